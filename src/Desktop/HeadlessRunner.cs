@@ -10,7 +10,7 @@ internal static class HeadlessRunner
     /// <summary>A screen that has not come by then never will.</summary>
     private const double LongestOpening = 120;
 
-    private static readonly TimeSpan Pause = TimeSpan.FromMilliseconds(15);
+    private static readonly TimeSpan pause = TimeSpan.FromMilliseconds(15);
 
     public static int Run(Session session, Options options)
     {
@@ -42,7 +42,7 @@ internal static class HeadlessRunner
         while (!platform.Application.IsQuitting && platform.Clock.RealTime < settled)
         {
             platform.RunFrame();
-            Thread.Sleep(Pause);
+            Thread.Sleep(pause);
             if (!endsWhenSettled && !session.HasFailed)
             {
                 continue;

@@ -6,7 +6,7 @@ namespace Fennow.Engine;
 /// <summary>Small values by key that outlive the program, kept in one file of the player's.</summary>
 public sealed class Preferences
 {
-    private static readonly JsonSerializerOptions Indented = new() { WriteIndented = true };
+    private static readonly JsonSerializerOptions indented = new() { WriteIndented = true };
 
     private readonly string? file;
     private readonly JsonObject values;
@@ -46,7 +46,7 @@ public sealed class Preferences
 
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
         var fresh = file + ".new";
-        File.WriteAllText(fresh, values.ToJsonString(Indented));
+        File.WriteAllText(fresh, values.ToJsonString(indented));
         File.Move(fresh, file, overwrite: true);
     }
 

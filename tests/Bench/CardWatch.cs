@@ -21,7 +21,7 @@ internal sealed class CardWatch
     private const float HiddenPart = 0.1f;
 
     /// <summary>In tiles.</summary>
-    private static readonly Vector2 FigureSize = new(0.6f, 1.1f);
+    private static readonly Vector2 figureSize = new(0.6f, 1.1f);
 
     private readonly HashSet<string> covered = [];
     private int cards;
@@ -75,7 +75,7 @@ internal sealed class CardWatch
         {
             var feet = camera.WorldToScreen(figure.Transform.Position).AsVector2();
             var tile = Vector2.Distance(feet, camera.WorldToScreen(figure.Transform.Position + Vector3.UnitX).AsVector2());
-            return (Name: figure.Model, Area: new Rect(feet - new Vector2(FigureSize.X * tile / 2, 0), FigureSize * tile));
+            return (Name: figure.Model, Area: new Rect(feet - new Vector2(figureSize.X * tile / 2, 0), figureSize * tile));
         });
         var bars = platform.Scenes.FindAll<LifeBar>().Select(static bar => (Name: "a life bar", Area: bar.Health.Area.Bounds));
         var things = units.Concat(bars).Where(thing => thing.Area.Overlaps(new Rect(Vector2.Zero, platform.Screen.Size))).ToList();

@@ -22,8 +22,8 @@ internal sealed class FrameBench
     /// <summary>As large as the first window on a screen of 1920 x 1080, upright and wide.</summary>
     public static readonly (int Width, int Height)[] Sizes = [(540, 960), (1728, 972)];
 
-    private static readonly string[] Models = ["rodezuzuday", "MadGnome", "PlushDoll", "pestipewday", "SprayerSkunk", "WhiteBeaver", "RukGolem", "Nymph"];
-    private static readonly string[] Clips = ["idle", "walk", "win"];
+    private static readonly string[] models = ["rodezuzuday", "MadGnome", "PlushDoll", "pestipewday", "SprayerSkunk", "WhiteBeaver", "RukGolem", "Nymph"];
+    private static readonly string[] clips = ["idle", "walk", "win"];
 
     private readonly ManualClock clock = new();
     private readonly Platform platform;
@@ -47,11 +47,11 @@ internal sealed class FrameBench
         camera.Transform.Position = new Vector3(columns / 2f, 0, rows / 2f) + wholeBoard.Frame(camera, new Vector2(columns, rows)).Offset;
         for (var i = 0; i < figures; i++)
         {
-            var figure = scene.Create("unit").Add(new Figure { Model = Models[i % Models.Length], Stance = Stance.Unit, Base = "board/base-ally", OutlineColor = Color.White });
+            var figure = scene.Create("unit").Add(new Figure { Model = models[i % models.Length], Stance = Stance.Unit, Base = "board/base-ally", OutlineColor = Color.White });
             var tile = i * columns * rows / figures;
             figure.Transform.Position = new Vector3((tile % columns) + 0.5f, 0, (tile / columns) + 0.5f);
             figure.Transform.Rotation = Rotations.Look(Vector3.UnitX);
-            figure.Play(Clips[i % Clips.Length]);
+            figure.Play(clips[i % clips.Length]);
         }
     }
 

@@ -28,7 +28,7 @@ internal static class HubBench
     private const int StepFrames = 60;
     private const int ScrollFrames = 120;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     public static void Run()
     {
@@ -96,7 +96,7 @@ internal static class HubBench
         {
             for (var end = clock.RealTime + seconds; clock.RealTime < end;)
             {
-                platform.Answers.WaitForExpected(Patience);
+                platform.Answers.WaitForExpected(patience);
                 Frame(null);
             }
         }

@@ -24,10 +24,10 @@ internal static class LessonsBench
     /// <summary>In a frame of another shape the camera brings what the lesson is about into view again.</summary>
     private const double SecondsToScroll = 0.4;
 
-    private static readonly (string Name, Rectangle Frame, int Columns, int Rows)[] Shapes =
+    private static readonly (string Name, Rectangle Frame, int Columns, int Rows)[] shapes =
         [("", new Rectangle(0, 0, 378, 672), 5, 2), ("-wide", new Rectangle(0, 0, 960, 540), 2, 3)];
 
-    private static readonly EScreen[] Prompts =
+    private static readonly EScreen[] prompts =
     [
         EScreen.HintPrompt, EScreen.StoryPrompt, EScreen.NarrativePrompt, EScreen.RodezuzuInstructionsPrompt, EScreen.FTUETutorialPromptView,
         EScreen.TutorialSkipPrompt, EScreen.TrainingCompletedPrompt, EScreen.UsernameSelectionPrompt, EScreen.PopupPrompt, EScreen.TierUnlockedPrompt,
@@ -52,7 +52,7 @@ internal static class LessonsBench
         using var game = Pupil.Start(ETutorialMainStep.FirstTime);
         game.Platform.Texts.Language = language;
         using var renderer = new FrameRenderer(device, game.Platform);
-        var sheets = Array.ConvertAll(Shapes, shape => new ContactSheets(renderer, $"lessons-{language}{shape.Name}", shape.Frame, shape.Columns, shape.Rows));
+        var sheets = Array.ConvertAll(shapes, shape => new ContactSheets(renderer, $"lessons-{language}{shape.Name}", shape.Frame, shape.Columns, shape.Rows));
         var pupil = new Pupil(game);
         var (drawn, step) = ("", pupil.Step);
         pupil.Looks = () =>
@@ -79,7 +79,7 @@ internal static class LessonsBench
 
         void DrawInEachShape()
         {
-            foreach (var (shape, sheet) in Shapes.Zip(sheets))
+            foreach (var (shape, sheet) in shapes.Zip(sheets))
             {
                 game.Platform.Screen.Resize(shape.Frame.Width, shape.Frame.Height);
                 game.Run(SecondsToScroll);
@@ -93,7 +93,7 @@ internal static class LessonsBench
     {
         var screens = GameEngine.Module<IUIModule>();
         List<Text> texts = [];
-        foreach (var prompt in Prompts.Where(prompt => screens.IsViewLoaded(prompt) && GameEngine.Module<ITutorialModule>().IsTutorialInProgress()))
+        foreach (var prompt in prompts.Where(prompt => screens.IsViewLoaded(prompt) && GameEngine.Module<ITutorialModule>().IsTutorialInProgress()))
         {
             screens.GetView<ScreenView>(prompt)?.Object.GetAll(texts);
         }

@@ -27,7 +27,7 @@ internal sealed class LooksBench : DrawnBench
     private const double SecondsAfter = 0.5;
 
     /// <summary>Wind-up, impact and twice the aftermath, in seconds from the impact.</summary>
-    private static readonly double[] Moments = [-0.13, 0.08, 0.28, 0.7];
+    private static readonly double[] moments = [-0.13, 0.08, 0.28, 0.7];
 
     private readonly SpellStage stage;
     private readonly Dictionary<Act, double> longestFrames = [];
@@ -158,7 +158,7 @@ internal sealed class LooksBench : DrawnBench
         foreach (var isNight in new[] { false, true })
         {
             stage.IsNight = isNight;
-            using var sheets = new ContactSheets(Renderer, isNight ? "looks-night" : "looks-day", cut, Moments.Length, ActsOnSheet);
+            using var sheets = new ContactSheets(Renderer, isNight ? "looks-night" : "looks-day", cut, moments.Length, ActsOnSheet);
             foreach (var timing in timings)
             {
                 label.Value = timing.Act.Name;
@@ -172,7 +172,7 @@ internal sealed class LooksBench : DrawnBench
     private void Draw(ActTiming timing, ContactSheets sheets)
     {
         Await(stage.Prepare(timing.Act));
-        DrawMoments(stage.Play(timing.Act), Moments.Select(moment => timing.Impact + moment), sheets);
+        DrawMoments(stage.Play(timing.Act), moments.Select(moment => timing.Impact + moment), sheets);
     }
 
     /// <summary>The tiles around which the acts play.</summary>

@@ -18,7 +18,7 @@ internal static class StartBench
     private const int WarmRounds = 9;
     private const int ProgramRounds = 15;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(20);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(20);
 
     public static void Run()
     {
@@ -82,14 +82,14 @@ internal static class StartBench
         var frames = 0;
         for (var watch = Stopwatch.StartNew(); !isReached(); frames++)
         {
-            if (watch.Elapsed > Patience)
+            if (watch.Elapsed > patience)
             {
                 throw new TimeoutException("The start does not come to its end.");
             }
 
             if (platform.Clock is ManualClock clock)
             {
-                platform.Answers.WaitForExpected(Patience);
+                platform.Answers.WaitForExpected(patience);
                 clock.Move(FrameSeconds);
             }
             else

@@ -19,7 +19,7 @@ internal static class NewPlayer
 {
     public const string Word = "play";
 
-    private static readonly (int Width, int Height) Size = (540, 960);
+    private static readonly (int Width, int Height) size = (540, 960);
 
     private static bool hasArrived;
 
@@ -27,7 +27,7 @@ internal static class NewPlayer
 
     private static int Play()
     {
-        var options = new Options { Size = Size, IsHurried = true };
+        var options = new Options { Size = size, IsHurried = true };
         using var profile = Profile.Temporary();
         Session? session = null;
         var exitCode = MainWindow.Show(
@@ -45,7 +45,7 @@ internal static class NewPlayer
 
     private static void Play(Session session)
     {
-        using var game = new WindowedGame(session.Platform, Letterbox.In(Size.Width, Size.Height));
+        using var game = new WindowedGame(session.Platform, Letterbox.In(size.Width, size.Height));
         try
         {
             Play(game);
@@ -65,7 +65,7 @@ internal static class NewPlayer
         game.Click("confirmButton");
         Tell("the terms are accepted");
 
-        for (var edge = new Vector2(Size.Width / 2f, Size.Height - 5); !game.CanClick("skipButton"); game.Run(seconds: 0.2))
+        for (var edge = new Vector2(size.Width / 2f, size.Height - 5); !game.CanClick("skipButton"); game.Run(seconds: 0.2))
         {
             game.ClickAt(edge);
         }

@@ -12,7 +12,7 @@ public sealed partial class LayerTests
     private const string TellsOfWhatHappened = "It describes the match, the cards and the player in the game's reports.";
 
     /// <summary>The first that fits holds.</summary>
-    private static readonly (string Subject, int Layer)[] Layers =
+    private static readonly (string Subject, int Layer)[] layers =
     [
         ("StartUp", 4), ("Samples", 4), ("Diagnostics", 4),
         ("UI/Framework", 1), ("UI", 3),
@@ -23,7 +23,7 @@ public sealed partial class LayerTests
     ];
 
     /// <summary>The files whose duty demands that they reach upwards, or into the tutorial, and why.</summary>
-    private static readonly Dictionary<string, string> Allowed = new()
+    private static readonly Dictionary<string, string> allowed = new()
     {
         ["Backend/Account/AccountModule.cs"] = "It reloads what the account owns.",
         ["Core/Lifecycle/AppStateListenerModule.cs"] = "It tells whether the game is on line.",
@@ -46,10 +46,10 @@ public sealed partial class LayerTests
             .Select(path => (File: Path.GetRelativePath(root, path).Replace('\\', '/'), Text: File.ReadAllText(path)))
             .ToDictionary(static file => file.File, static file => ForbiddenIn(file.File, file.Text).ToArray());
 
-        var forbidden = found.Where(static file => file.Value.Length > 0 && !Allowed.ContainsKey(file.Key)).ToArray();
+        var forbidden = found.Where(static file => file.Value.Length > 0 && !allowed.ContainsKey(file.Key)).ToArray();
         Assert.True(forbidden.Length == 0, "These reach upwards, or into the tutorial, which is to be told through IGuide:\n"
             + string.Join('\n', forbidden.Select(static file => $"{file.Key} uses {string.Join(", ", file.Value)}")));
-        Assert.All(Allowed.Keys, file => Assert.NotEmpty(found[file]));
+        Assert.All(allowed.Keys, file => Assert.NotEmpty(found[file]));
     }
 
     private static IEnumerable<string> ForbiddenIn(string file, string text) =>
@@ -59,7 +59,7 @@ public sealed partial class LayerTests
             && (LayerOf(subject) > LayerOf(file) || (Is(subject, "Tutorial") && !Is(file, "Tutorial") && LayerOf(file) < LayerOf("StartUp")))
         select used.Value;
 
-    private static int LayerOf(string path) => Layers.FirstOrDefault(layer => Is(path, layer.Subject)).Layer;
+    private static int LayerOf(string path) => layers.FirstOrDefault(layer => Is(path, layer.Subject)).Layer;
 
     private static bool Is(string path, string subject) => $"{path}/".StartsWith($"{subject}/", StringComparison.Ordinal);
 

@@ -16,12 +16,12 @@ public sealed class StaticStateTests
     private const string FilledOnce = "Filled by the class's own static fields as they are created, and only read afterwards.";
 
     /// <summary>What the games of a process may share, and why.</summary>
-    private static readonly Dictionary<string, string> Shared = new()
+    private static readonly Dictionary<string, string> shared = new()
     {
-        ["ComponentTypes.Scanned"] = ReflectionCache,
-        ["TypeMembers.Known"] = ReflectionCache,
-        ["RecordShape.Known"] = ReflectionCache,
-        ["ValueConversion.ImplicitConversions"] = ReflectionCache,
+        ["ComponentTypes.scanned"] = ReflectionCache,
+        ["TypeMembers.known"] = ReflectionCache,
+        ["RecordShape.known"] = ReflectionCache,
+        ["ValueConversion.implicitConversions"] = ReflectionCache,
         ["GameEventCode.codes"] = FilledOnce,
         ["GameEventCode.codesByType"] = FilledOnce,
     };
@@ -33,9 +33,9 @@ public sealed class StaticStateTests
 
         var found = assemblies.SelectMany(static assembly => assembly.GetTypes()).SelectMany(MutableStatics).ToArray();
 
-        var forgotten = found.Except(Shared.Keys).ToArray();
+        var forgotten = found.Except(shared.Keys).ToArray();
         Assert.True(forgotten.Length == 0, $"Keep these in a PerGame<T>, or declare a table as read-only:\n{string.Join('\n', forgotten)}");
-        Assert.Empty(Shared.Keys.Except(found));
+        Assert.Empty(shared.Keys.Except(found));
     }
 
     [Fact]

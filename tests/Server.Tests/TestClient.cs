@@ -9,7 +9,7 @@ namespace Fennow.Server.Tests;
 /// <summary>Sends requests as the game does, and reads answers into its records.</summary>
 public sealed class TestClient(string root)
 {
-    private static readonly HttpClient Http = new();
+    private static readonly HttpClient http = new();
 
     public string Token { get; set; } = "";
 
@@ -81,7 +81,7 @@ public sealed class TestClient(string root)
             request.Content = new StringContent(body as string ?? JSonConverter.ToJSon(body), Encoding.ASCII, "application/json");
         }
 
-        using var answer = await Http.SendAsync(request);
+        using var answer = await http.SendAsync(request);
         return ((int)answer.StatusCode, await answer.Content.ReadAsStringAsync());
     }
 

@@ -5,7 +5,7 @@ namespace Fennow.Toolkit.Tests;
 
 public sealed class ConversionTests
 {
-    private static readonly DateTime Noon = new(2020, 1, 1, 12, 0, 0, DateTimeKind.Utc);
+    private static readonly DateTime noon = new(2020, 1, 1, 12, 0, 0, DateTimeKind.Utc);
 
     [Fact]
     public void Values_become_bytes_and_come_back() => AssertTable(
@@ -22,7 +22,7 @@ public sealed class ConversionTests
         ("2 03", $"{GetMaxPartOfNBytes([1, 2, 3], 2)} {ToByteString(GetNthDataPartsForByteLength([1, 2, 3], 1, 2))}"),
         ("15 -1", $"{ToLongFromBits(0xF0, 4, 8)} {ToLongFromBits(-1, 0, 64)}"),
         ("205", $"{ToUIntFromCharSequence("ab", 10)}"),
-        ("12 -12", $"{ToTimeStampFromDateTime(Noon.AddSeconds(12.7), Noon)} {ToTimeStampFromDateTime(Noon, Noon.AddSeconds(12.7))}"),
+        ("12 -12", $"{ToTimeStampFromDateTime(noon.AddSeconds(12.7), noon)} {ToTimeStampFromDateTime(noon, noon.AddSeconds(12.7))}"),
         ("1500", $"{ToUnixTimeStampFromDateTime(ToDateTimeFromUnixTimeStamp(1500, milliseconds: true), milliseconds: true)}"),
         ("FF7F0180FF3F", ToByteString(ToShortByteArrayFromFloatArray([1, -1, 0.5f]))),
         ("1", string.Join(' ', ToFloatArrayFromShortByteArray([0xFF, 0x7F, 9]))));

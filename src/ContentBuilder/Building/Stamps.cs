@@ -9,7 +9,7 @@ namespace Fennow.ContentBuilder.Building;
 public sealed class Stamps
 {
     /// <summary>"Sounds/Signal.cs=..." for each source file of the builder.</summary>
-    private static readonly string[] SourceHashes = typeof(Stamps).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
+    private static readonly string[] sourceHashes = typeof(Stamps).Assembly.GetCustomAttributes<AssemblyMetadataAttribute>()
         .Single(attribute => attribute.Key == "SourceHashes").Value!.Replace('\\', '/').Split(' ');
 
     private readonly string folder;
@@ -27,7 +27,7 @@ public sealed class Stamps
     public static string Fingerprint(BuildStep step)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.SHA256);
-        foreach (var code in SourceHashes.Where(code => code.StartsWith(step.Code, StringComparison.Ordinal)))
+        foreach (var code in sourceHashes.Where(code => code.StartsWith(step.Code, StringComparison.Ordinal)))
         {
             hash.AppendData(Encoding.UTF8.GetBytes(code));
         }

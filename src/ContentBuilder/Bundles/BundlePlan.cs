@@ -8,10 +8,10 @@ namespace Fennow.ContentBuilder.Bundles;
 public sealed record BundlePlan(string Name, SortedDictionary<string, string> Files)
 {
     /// <summary>What only the builder or the services read.</summary>
-    private static readonly string[] NotShipped = ["art", "definitions", "sound", "services"];
+    private static readonly string[] notShipped = ["art", "definitions", "sound", "services"];
 
     /// <summary>Fonts are not among them: they belong to the program.</summary>
-    private static readonly string[] Rendered =
+    private static readonly string[] rendered =
     [
         "definitions", "sounds", "music", AtlasPixels.Folder, TextureDatabaseStep.Bundle, FigureTemplateStep.Bundle,
         LandStep.Bundle, VfxDatabaseStep.Bundle,
@@ -19,8 +19,8 @@ public sealed record BundlePlan(string Name, SortedDictionary<string, string> Fi
 
     public static IReadOnlyList<BundlePlan> Of(string content, string output)
     {
-        var folders = Directory.GetDirectories(content).Where(folder => !NotShipped.Contains(Path.GetFileName(folder)))
-            .Concat(Rendered.Select(name => Path.Combine(output, name)).Where(Directory.Exists));
+        var folders = Directory.GetDirectories(content).Where(folder => !notShipped.Contains(Path.GetFileName(folder)))
+            .Concat(rendered.Select(name => Path.Combine(output, name)).Where(Directory.Exists));
         var plans = folders.GroupBy(Path.GetFileName).Select(same => OfFolders(same.Key!, same)).OrderBy(plan => plan.Name, StringComparer.Ordinal).ToList();
         plans.Find(plan => plan.Name == "sounds")?.Files.TryAdd("sounds.json", Path.Combine(output, "sounds.json"));
         plans.Find(plan => plan.Name == TextureDatabaseStep.Bundle)?.Files.TryAdd(SpriteTableFile.Name, Path.Combine(output, SpriteTableFile.Name));

@@ -10,7 +10,7 @@ namespace Fennow.ContentBuilder.Bundles;
 /// <summary>Packs the bundles whose files have changed, then writes the manifest and version data of the release that ships.</summary>
 public static class BundleSteps
 {
-    private static readonly string ReleaseFolder = ShippedContent.FolderIn(".");
+    private static readonly string releaseFolder = ShippedContent.FolderIn(".");
 
     public static void Run(Build build, string output, IReadOnlyList<BundlePlan> plans)
     {
@@ -26,7 +26,7 @@ public static class BundleSteps
     })
     {
         Code = "Bundles",
-        Facts = string.Join(' ', [ReleaseFolder, .. plan.Files.Keys]),
+        Facts = string.Join(' ', [releaseFolder, .. plan.Files.Keys]),
     };
 
     private static BuildStep Release(string output, IReadOnlyList<BundlePlan> plans) =>
@@ -47,12 +47,12 @@ public static class BundleSteps
         })
         {
             Code = "Bundles",
-            Facts = $"{ReleaseFolder} {Installation.Version}",
+            Facts = $"{releaseFolder} {Installation.Version}",
         };
 
     private static ContentRelease ReleaseIn(string output) => new(ShippedContent.FolderIn(output), Installation.Version);
 
-    private static string InRelease(string name) => $"{ReleaseFolder}/{name}";
+    private static string InRelease(string name) => $"{releaseFolder}/{name}";
 
     /// <summary>Tells the release what the bundle's file is called.</summary>
     private static string NoteOf(BundlePlan plan) => $"bundles/{plan.Name}.json";

@@ -11,13 +11,13 @@ internal static class SoundCheck
 {
     private const string Items = "sounds/items/";
 
-    private static readonly HashSet<string> OfItem = new(StringComparer.OrdinalIgnoreCase)
+    private static readonly HashSet<string> ofItem = new(StringComparer.OrdinalIgnoreCase)
     {
         nameof(SoundItem.InternalName), nameof(SoundItem.SoundType), nameof(SoundItem.Volume), nameof(SoundItem.LoopMode),
         nameof(SoundItem.MaxInstanceCount), nameof(SoundItem.SubItems),
     };
 
-    private static readonly HashSet<string> OfTake = new(StringComparer.OrdinalIgnoreCase) { nameof(SoundSubItem.ClipPath) };
+    private static readonly HashSet<string> ofTake = new(StringComparer.OrdinalIgnoreCase) { nameof(SoundSubItem.ClipPath) };
 
     public static IReadOnlyList<Finding> Run(Platform platform) =>
     [
@@ -31,8 +31,8 @@ internal static class SoundCheck
         var takes = item.RootElement.TryGetProperty("subItems", out var list) ? list.EnumerateArray().SelectMany(static take => take.EnumerateObject()) : [];
         return
         [
-            .. item.RootElement.EnumerateObject().Where(static setting => !OfItem.Contains(setting.Name))
-                .Concat(takes.Where(static setting => !OfTake.Contains(setting.Name)))
+            .. item.RootElement.EnumerateObject().Where(static setting => !ofItem.Contains(setting.Name))
+                .Concat(takes.Where(static setting => !ofTake.Contains(setting.Name)))
                 .Select(setting => new Finding(
                     path, ContentLine.In(text, $"\"{setting.Name}\""), setting.Name, "This setting changes nothing in how the sound plays.", "Leave it out, and write it into the recipe.")),
         ];

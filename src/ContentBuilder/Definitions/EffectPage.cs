@@ -29,7 +29,7 @@ internal sealed partial class EffectPage
 
         """;
 
-    private static readonly (string Title, Type Table)[] Tables =
+    private static readonly (string Title, Type Table)[] tables =
     [
         ("Of spells", typeof(BaseSpellEffectData)), ("Of statuses", typeof(BaseStatusEffectData)), ("Of passive abilities", typeof(BaseAbilityEffectData)),
     ];
@@ -52,7 +52,7 @@ internal sealed partial class EffectPage
     public static string Compose(string code)
     {
         var page = new EffectPage(code);
-        foreach (var (title, table) in Tables)
+        foreach (var (title, table) in tables)
         {
             page.Add(title, table.GetCustomAttributes<JsonDerivedTypeAttribute>().Select(static kind => kind.DerivedType).OrderBy(static type => type.Name, StringComparer.Ordinal));
         }

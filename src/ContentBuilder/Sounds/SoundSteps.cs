@@ -10,7 +10,7 @@ namespace Fennow.ContentBuilder.Sounds;
 /// <summary>Renders every bank of effects and every score, a step each. The longest, the scores, come first.</summary>
 internal static class SoundSteps
 {
-    private static readonly JsonSerializerOptions Rows = new(JsonSerializerDefaults.Web) { WriteIndented = true };
+    private static readonly JsonSerializerOptions rows = new(JsonSerializerDefaults.Web) { WriteIndented = true };
 
     public static IReadOnlyList<BuildStep> Create(string content)
     {
@@ -28,8 +28,8 @@ internal static class SoundSteps
         var tables = steps.Select(step => Path.Combine(output, TableOf(step.Name))).ToList();
         return new BuildStep("sounds", tables, written =>
         {
-            var clips = tables.SelectMany(table => JsonSerializer.Deserialize<List<Clip>>(File.ReadAllBytes(table), Rows)!).ToList();
-            File.WriteAllBytes(written.File("sounds.json"), JsonSerializer.SerializeToUtf8Bytes(clips, Rows));
+            var clips = tables.SelectMany(table => JsonSerializer.Deserialize<List<Clip>>(File.ReadAllBytes(table), rows)!).ToList();
+            File.WriteAllBytes(written.File("sounds.json"), JsonSerializer.SerializeToUtf8Bytes(clips, rows));
             SoundAssets.Write(clips, written);
         });
     }
@@ -42,7 +42,7 @@ internal static class SoundSteps
             var music = new MusicRenderer(ContentFile.Read<InstrumentFile>(instruments).Instruments);
             var takes = jobs(file, music, output).AsParallel().AsOrdered().Select(job => Make(file, job)).ToList();
             var clips = takes.GroupBy(clip => clip.Id).Select(clip => clip.First() with { Takes = [.. clip.SelectMany(take => take.Takes)] });
-            File.WriteAllBytes(output.File(TableOf(name)), JsonSerializer.SerializeToUtf8Bytes(clips, Rows));
+            File.WriteAllBytes(output.File(TableOf(name)), JsonSerializer.SerializeToUtf8Bytes(clips, rows));
         })
         { Code = "Sounds/" };
     }

@@ -35,7 +35,7 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
         }
         """;
 
-    private static readonly Vector3 Luminance = new(0.3f, 0.59f, 0.11f);
+    private static readonly Vector3 luminance = new(0.3f, 0.59f, 0.11f);
 
     private readonly Effect images = Create(device, ImageCode);
     private readonly Effect letters = Create(device, LetterCode);
@@ -64,7 +64,7 @@ internal sealed class InterfaceEffects(GraphicsDevice device) : IDisposable
 
         var weights = ImageShading(shift);
         var read = new Vector3(color.R, color.G, color.B);
-        var grey = new Vector3(Vector3.Dot(read, Luminance));
+        var grey = new Vector3(Vector3.Dot(read, luminance));
         var shifted = (grey * weights.X) + ((read - grey) * weights.Y) + (Vector3.Cross(Vector3.One, read) * weights.Z);
         shifted = Vector3.Clamp(shifted, Vector3.Zero, Vector3.One);
         return new Engine.Color(shifted.X, shifted.Y, shifted.Z, color.A);

@@ -10,7 +10,7 @@ internal sealed class Profile : IDisposable
 
     private const int PauseMs = 100;
 
-    private static readonly IReadOnlyList<string> LoopbackNames = ["127.0.0.1", "localhost", "[::1]"];
+    private static readonly IReadOnlyList<string> loopbackNames = ["127.0.0.1", "localhost", "[::1]"];
 
     private readonly string folder;
 
@@ -67,7 +67,7 @@ internal sealed class Profile : IDisposable
 
         // All names of this machine are one host. A folder that one of them has already holds an account, and stays in use.
         return server.IsLoopback
-            ? LoopbackNames.Prepend(server.Host).Select(Visit).FirstOrDefault(Directory.Exists, Visit(LoopbackNames[0]))
+            ? loopbackNames.Prepend(server.Host).Select(Visit).FirstOrDefault(Directory.Exists, Visit(loopbackNames[0]))
             : Visit(server.Host);
 
         string Visit(string host) => Path.Combine(folder, "visits", Uri.EscapeDataString($"{host}_{server.Port}{server.AbsolutePath.TrimEnd('/')}"));

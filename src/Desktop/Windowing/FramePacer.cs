@@ -9,9 +9,9 @@ internal sealed class FramePacer
     /// <summary>Of a core, while the game rests. Only without a graphics card would its frames take more, and there they come seldomer.</summary>
     private const double MostWork = 1 / 3d;
 
-    private static readonly TimeSpan FocusedFrame = TimeSpan.FromSeconds(1 / 60d);
-    private static readonly TimeSpan RestingFrame = TimeSpan.FromSeconds(1 / 30d);
-    private static readonly TimeSpan UnfocusedFrame = TimeSpan.FromSeconds(1 / 20d);
+    private static readonly TimeSpan focusedFrame = TimeSpan.FromSeconds(1 / 60d);
+    private static readonly TimeSpan restingFrame = TimeSpan.FromSeconds(1 / 30d);
+    private static readonly TimeSpan unfocusedFrame = TimeSpan.FromSeconds(1 / 20d);
 
     private TimeSpan due;
     private TimeSpan workBeforeRest;
@@ -23,14 +23,14 @@ internal sealed class FramePacer
     public TimeSpan RestAt(TimeSpan now, TimeSpan work, bool hasFocus, bool isAtRest, int fewestFrames)
     {
         (restingFrames, workBeforeRest) = isAtRest ? (restingFrames + 1, workBeforeRest) : (0, work);
-        var frame = isAtRest ? RestingFrame : FocusedFrame;
+        var frame = isAtRest ? restingFrame : focusedFrame;
         if (restingFrames > MeasuredFrames)
         {
             var affordable = (work - workBeforeRest) / restingFrames / MostWork;
-            frame = TimeSpan.FromSeconds(Math.Clamp(affordable.TotalSeconds, RestingFrame.TotalSeconds, 1d / fewestFrames));
+            frame = TimeSpan.FromSeconds(Math.Clamp(affordable.TotalSeconds, restingFrame.TotalSeconds, 1d / fewestFrames));
         }
 
-        due += hasFocus || frame > UnfocusedFrame ? frame : UnfocusedFrame;
+        due += hasFocus || frame > unfocusedFrame ? frame : unfocusedFrame;
         due = due < now ? now : due;
         return due - now;
     }

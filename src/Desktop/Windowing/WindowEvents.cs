@@ -29,7 +29,7 @@ internal sealed class WindowEvents(Platform platform)
     /// <summary>Marks the codes of keys that write no character.</summary>
     private const int Silent = 1 << 30;
 
-    private static readonly Vector2 FarOutside = new(-10_000);
+    private static readonly Vector2 farOutside = new(-10_000);
 
     private bool isDamaged;
     private bool isClosed;
@@ -71,7 +71,7 @@ internal sealed class WindowEvents(Platform platform)
         KeyUp when KeyOf(happened) is { } key => new KeyReleased(key),
         TextInput => new TextTyped(Marshal.PtrToStringUTF8(happened + 12) ?? ""),
         // Nothing stays lit under a pointer that has gone; a drag goes on outside the window.
-        WindowChanged when Marshal.ReadByte(happened, 12) == MouseLeft && !platform.Input.IsHeld(PointerButton.Left) => new PointerMoved(FarOutside),
+        WindowChanged when Marshal.ReadByte(happened, 12) == MouseLeft && !platform.Input.IsHeld(PointerButton.Left) => new PointerMoved(farOutside),
         _ => null,
     };
 

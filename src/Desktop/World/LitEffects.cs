@@ -95,15 +95,15 @@ internal static class LitEffects
         }
         """;
 
-    private static readonly ShaderValue[] PosingValues = [ShaderValue.Matrix("ViewProjection", Vertex), ShaderValue.Vectors("Bones", VectorsOfBones, Vertex)];
+    private static readonly ShaderValue[] posingValues = [ShaderValue.Matrix("ViewProjection", Vertex), ShaderValue.Vectors("Bones", VectorsOfBones, Vertex)];
 
-    private static readonly ShaderValue[] ShadeValues =
+    private static readonly ShaderValue[] shadeValues =
     [
         ShaderValue.Number("Glow", Pixel),
         .. new[] { "Eye", "ToLight", "Key", "Sky", "Bounce", "Rim" }.Select(static name => ShaderValue.Vector(name, 3, Pixel)),
     ];
 
-    private static readonly ShaderInput[] Inputs =
+    private static readonly ShaderInput[] inputs =
     [
         new("position", VertexElementUsage.Position),
         new("normal", VertexElementUsage.Normal),
@@ -123,15 +123,15 @@ internal static class LitEffects
         PaintedVertices,
         FigurePixels,
         [
-            .. PosingValues,
+            .. posingValues,
             ShaderValue.Vector("Feet", 4, Vertex),
             ShaderValue.Number("Grey", Vertex),
             ShaderValue.Vector("Tint", 4, Both),
             ShaderValue.Number("Flash", Pixel),
-            .. ShadeValues,
+            .. shadeValues,
         ],
         ["Strokes"],
-        Inputs);
+        inputs);
 
     public static Effect Land(GraphicsDevice device) => Mgfx.Create(
         device,
@@ -147,17 +147,17 @@ internal static class LitEffects
             ShaderValue.Vector("BoardSize", 2, Pixel),
             ShaderValue.Vector("Haze", 3, Pixel),
             ShaderValue.Vector("Mist", 3, Pixel),
-            .. ShadeValues,
+            .. shadeValues,
         ],
         ["Strokes"],
-        Inputs);
+        inputs);
 
     /// <summary>A mesh grown by a width, in ink with a trace of its own colours, or in the colour of a line. The further it is set back, the more only the silhouette shows.</summary>
     public static Effect Outline(GraphicsDevice device) => Mgfx.Create(
         device,
         OutlineVertices,
         "varying vec3 own; void main() { gl_FragColor = vec4(own, 1.0); }",
-        [.. PosingValues, ShaderValue.Number("Width", Vertex), ShaderValue.Number("Setback", Vertex), ShaderValue.Vector("Line", 4, Vertex), ShaderValue.Vector("Eye", 3, Vertex)],
+        [.. posingValues, ShaderValue.Number("Width", Vertex), ShaderValue.Number("Setback", Vertex), ShaderValue.Vector("Line", 4, Vertex), ShaderValue.Vector("Eye", 3, Vertex)],
         [],
-        Inputs);
+        inputs);
 }

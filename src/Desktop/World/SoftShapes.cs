@@ -8,7 +8,7 @@ namespace Fennow.Desktop.World;
 internal static class SoftShapes
 {
     /// <summary>Just above the stones and blades of a tile.</summary>
-    private static readonly Vector3 Lift = new(0, 0.03f, 0);
+    private static readonly Vector3 lift = new(0, 0.03f, 0);
 
     /// <summary>It falls away from the light and is longer that way.</summary>
     public static void AddShadow(this UnlitRenderer unlit, in Lighting lighting, Vector3 at, float radius, float strength)
@@ -17,7 +17,7 @@ internal static class SoftShapes
         var along = away.LengthSquared() > 1e-6f ? Vector3.Normalize(away) : Vector3.UnitZ;
         unlit.Use(SoftTextures.Blob, UnlitMode.SeeThrough);
         unlit.AddSquare(
-            at + Lift + (away / lighting.From.Length() * radius * 0.38f),
+            at + lift + (away / lighting.From.Length() * radius * 0.38f),
             along * radius * 1.22f,
             Vector3.Cross(along, Vector3.UnitY) * radius,
             UnlitRenderer.Ink(lighting.Shadow.WithAlpha(lighting.ShadowPower * strength)));
@@ -84,5 +84,5 @@ internal static class SoftShapes
     }
 
     private static void AddOnGround(this UnlitRenderer unlit, Vector3 at, float radius, uint ink) =>
-        unlit.AddSquare(at + Lift, Vector3.UnitX * radius, Vector3.UnitZ * radius, ink);
+        unlit.AddSquare(at + lift, Vector3.UnitX * radius, Vector3.UnitZ * radius, ink);
 }

@@ -18,7 +18,7 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
 {
     private const int MostCorners = 3 * 4096;
 
-    private static readonly VertexDeclaration Layout = VertexPositionColorTexture.VertexDeclaration;
+    private static readonly VertexDeclaration layout = VertexPositionColorTexture.VertexDeclaration;
 
     private readonly Effect effect = Mgfx.Create(
         device,
@@ -148,7 +148,7 @@ internal sealed class UnlitRenderer(GraphicsDevice device, WorldTextures texture
         effect.Parameters["ViewProjection"].SetValue(viewProjection);
         effect.Parameters["Image"].SetValue(texture);
         effect.ApplyAfresh();
-        device.DrawUserPrimitives(PrimitiveType.TriangleList, triangles, first, length / 3, Layout);
+        device.DrawUserPrimitives(PrimitiveType.TriangleList, triangles, first, length / 3, layout);
     }
 
     public void Dispose()

@@ -20,7 +20,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
     private const float MiddleOfCloseUp = 1.1f;
 
     /// <summary>How far beyond its mesh at rest a figure reaches with its clips, its shadow and its light.</summary>
-    private static readonly Vector3 Reach = new(2);
+    private static readonly Vector3 reach = new(2);
 
     private readonly Dictionary<Camera, TerrainCache> lands = [];
     private readonly List<Figure> figures = [];
@@ -170,7 +170,7 @@ internal sealed class ViewRenderer(GraphicsDevice device, WorldState world, IClo
             {
                 AddInOrder(renderer.LiesOnGround() ? onGround : inAir, renderer);
             }
-            else if (figure.Color.A > 0 && MeshOf(figure) is { } mesh && view.Sees(mesh.Min - Reach, mesh.Max + Reach, figure.Transform.WorldMatrix))
+            else if (figure.Color.A > 0 && MeshOf(figure) is { } mesh && view.Sees(mesh.Min - reach, mesh.Max + reach, figure.Transform.WorldMatrix))
             {
                 figures.Add(figure);
                 GatherLamps(figure, alpha: 1);

@@ -16,7 +16,7 @@ internal readonly record struct TextureRegion(Texture2D Texture, Vector2 Origin,
 /// <summary>Finds the image that a material names: one painted in code, what a camera sees, or a sprite.</summary>
 internal sealed class WorldTextures(GraphicsDevice device, Platform platform, TextureCache textureCache, WorldResolution resolution) : IDisposable
 {
-    private static readonly Texture White = Texture.Paint(1, 1, static _ => Color.White);
+    private static readonly Texture white = Texture.Paint(1, 1, static _ => Color.White);
 
     private readonly Dictionary<string, (Texture Source, Texture2D Uploaded)> painted = [];
     private readonly HashSet<string> missing = [];
@@ -61,7 +61,7 @@ internal sealed class WorldTextures(GraphicsDevice device, Platform platform, Te
             platform.Log.Warning($"There is no texture or sprite \"{name}\".");
         }
 
-        return Painted("", White);
+        return Painted("", white);
     }
 
     public void Dispose()

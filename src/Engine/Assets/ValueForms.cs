@@ -6,7 +6,7 @@ namespace Fennow.Engine.Assets;
 /// <summary>Tells authors how a value is written.</summary>
 internal static class ValueForms
 {
-    private static readonly IReadOnlyDictionary<Type, string> Forms = new Dictionary<Type, string>
+    private static readonly IReadOnlyDictionary<Type, string> forms = new Dictionary<Type, string>
     {
         [typeof(string)] = "Write a text in quotes.",
         [typeof(bool)] = "Write true or false.",
@@ -28,7 +28,7 @@ internal static class ValueForms
     {
         type = Nullable.GetUnderlyingType(type) ?? type;
         return type.IsEnum ? $"Write one of {string.Join(", ", Enum.GetNames(type))}."
-            : Forms.TryGetValue(type, out var form) ? form
+            : forms.TryGetValue(type, out var form) ? form
             : type.IsAssignableTo(typeof(IEnumerable)) ? "Write a list: [ ... ]."
             : "";
     }

@@ -8,7 +8,7 @@ namespace Fennow.Engine.Templates;
 /// <summary>The components that templates may name, by their class name.</summary>
 public sealed class ComponentTypes
 {
-    private static readonly ConcurrentDictionary<Assembly, Type[]> Scanned = [];
+    private static readonly ConcurrentDictionary<Assembly, Type[]> scanned = [];
 
     private readonly Dictionary<string, Type> types = [];
     private readonly Dictionary<string, Type[]> ofElements = [];
@@ -21,7 +21,7 @@ public sealed class ComponentTypes
     /// <summary>Adds all components of a project. Where a name occurs twice, its folder tells them apart: Shop.CardSlot.</summary>
     public void Add(Assembly assembly)
     {
-        foreach (var type in Scanned.GetOrAdd(assembly, Scan))
+        foreach (var type in scanned.GetOrAdd(assembly, Scan))
         {
             if (!types.TryAdd(type.Name, type) && types[type.Name] != type)
             {

@@ -30,7 +30,7 @@ internal static class TemplateElements
     /// <summary>Where the elements inside a <see cref="Use"/> go.</summary>
     public const string Slot = "Slot";
 
-    private static readonly IReadOnlyDictionary<string, TemplateElement> All = new TemplateElement[]
+    private static readonly IReadOnlyDictionary<string, TemplateElement> all = new TemplateElement[]
     {
         World(Scene),
         World("Object"),
@@ -90,12 +90,12 @@ internal static class TemplateElements
         Interface("Grid", static created => created.Add<Grid>()),
     }.ToDictionary(static element => element.Name);
 
-    public static TemplateElement? Find(string name) => All.GetValueOrDefault(name);
+    public static TemplateElement? Find(string name) => all.GetValueOrDefault(name);
 
     /// <summary>What stands in for an unknown element.</summary>
-    public static TemplateElement Plain(bool isInterface) => All[isInterface ? "Area" : "Object"];
+    public static TemplateElement Plain(bool isInterface) => all[isInterface ? "Area" : "Object"];
 
-    public static string Suggest(string name) => Finding.Suggest(name, [.. All.Keys, Component, Template, Use, Slot]);
+    public static string Suggest(string name) => Finding.Suggest(name, [.. all.Keys, Component, Template, Use, Slot]);
 
     private static TemplateElement Interface(string name, Action<SceneObject>? fill = null) => new(name, true, fill ?? Nothing);
 

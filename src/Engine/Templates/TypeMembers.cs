@@ -6,7 +6,7 @@ namespace Fennow.Engine.Templates;
 /// <summary>What templates can reach of a component's class, worked out once a class.</summary>
 internal sealed class TypeMembers
 {
-    private static readonly ConcurrentDictionary<Type, TypeMembers> Known = [];
+    private static readonly ConcurrentDictionary<Type, TypeMembers> known = [];
 
     private readonly Dictionary<string, Member> members = new(StringComparer.OrdinalIgnoreCase);
     private readonly ILookup<string, MethodInfo> methods;
@@ -44,7 +44,7 @@ internal sealed class TypeMembers
 
     public IEnumerable<string> MethodNames => methods.Select(static group => group.Key);
 
-    public static TypeMembers Of(Type type) => Known.GetOrAdd(type, static type => new TypeMembers(type));
+    public static TypeMembers Of(Type type) => known.GetOrAdd(type, static type => new TypeMembers(type));
 
     public Member? Find(string name) => members.GetValueOrDefault(name);
 

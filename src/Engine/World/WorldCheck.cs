@@ -11,13 +11,13 @@ public static class WorldCheck
     private const string Ending = ".json";
 
     /// <summary>What every unit answers to, each with the mark that the game waits for.</summary>
-    private static readonly ImmutableArray<(string Clip, string? Mark)> UnitClips =
+    private static readonly ImmutableArray<(string Clip, string? Mark)> unitClips =
     [
         ("idle", null), ("walk", null), ("fly", null), ("win", null), ("land", "ground"), ("attack", "swing"), ("attack", "hit"),
         ("shoot", "shot"), ("cast", "cast"), ("hurt", "hurt"), ("death", "gone"), ("spawn", "ground"),
     ];
 
-    private static readonly ImmutableArray<string> Anchors = ["centre", "left", "right", "front", "back"];
+    private static readonly ImmutableArray<string> anchors = ["centre", "left", "right", "front", "back"];
 
     public static IReadOnlyList<Finding> Run(Platform platform)
     {
@@ -83,7 +83,7 @@ public static class WorldCheck
         var rig = figures.RigOf(whole);
         var faults = FigureFaults.Of(whole, own, rig);
         // What can attack is a unit.
-        return rig?.ContainsKey("attack") != true ? faults : faults.Concat(UnitClips.Select(wanted => Unless(
+        return rig?.ContainsKey("attack") != true ? faults : faults.Concat(unitClips.Select(wanted => Unless(
             rig.GetValueOrDefault(whole.Clips.GetValueOrDefault(wanted.Clip, wanted.Clip)) is { } clip && (wanted.Mark is null || clip.Marks.ContainsKey(wanted.Mark)),
             $"clips.{wanted.Clip}",
             wanted.Mark is null ? "Every unit needs this clip." : $"Every unit needs this clip, with the mark \"{wanted.Mark}\".",
@@ -120,7 +120,7 @@ public static class WorldCheck
             .. (own.Props ?? []).SelectMany((prop, i) => new[]
             {
                 Figure($"props[{i}].figure", prop.Figure),
-                Unless(prop.Anchor.Split('-').All(Anchors.Contains), $"props[{i}].anchor", "There is no such anchor.", "Write \"centre\", \"back\", \"left-front\" and so on."),
+                Unless(prop.Anchor.Split('-').All(anchors.Contains), $"props[{i}].anchor", "There is no such anchor.", "Write \"centre\", \"back\", \"left-front\" and so on."),
             }),
         ];
     }

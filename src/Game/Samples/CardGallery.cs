@@ -16,7 +16,7 @@ internal static class CardGallery
 {
     private const float SecondsToSettle = 0.4f;
 
-    private static readonly ImmutableArray<StatVisualData> Stats =
+    private static readonly ImmutableArray<StatVisualData> stats =
     [
         new() { Stat = ECharacterInfoType.Health, DayValue = 124, NightValue = 110, DayUpgradeValue = 12, NightUpgradeValue = 11, IsMainStat = true },
         new() { Stat = ECharacterInfoType.Damage, DayValue = 8, NightValue = 11, DayUpgradeValue = 2 },
@@ -34,7 +34,7 @@ internal static class CardGallery
         platform.Scenes.Load("screens/samples/cards/Cards");
         var visuals = platform.Assets.Get<UIVisualConfig>("config/UIVisualConfig");
         platform.Scenes.FindAll<SampleCard>().ForEach(card => card.Show(visuals));
-        platform.Scenes.FindAll<HeroStatsGrid>().Single().SetStatsData(Stats);
+        platform.Scenes.FindAll<HeroStatsGrid>().Single().SetStatsData(stats);
         yield return new WaitForSeconds(SecondsToSettle);
     }
 }

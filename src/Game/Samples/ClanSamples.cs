@@ -22,7 +22,7 @@ namespace Fennow.Game.Samples;
 /// <summary>The clan's screens, among players who are made up.</summary>
 internal sealed class ClanSamples : ISampleList
 {
-    private static readonly ImmutableArray<string> Names =
+    private static readonly ImmutableArray<string> names =
         ["Maribel", "Old Thornwick", "Pip", "Sir Reginald", "Wren 🦉", "Bramblefoot", "Juniper", "Ottokar", "Nightjar", "Tansy", "Moss", "Isolde"];
 
     public IEnumerable<Sample> Samples =>
@@ -73,7 +73,7 @@ internal sealed class ClanSamples : ISampleList
     /// <summary>Makes the player the leader of a lively clan, whose other members have the ids from 9001 on.</summary>
     public static IEnumerator AsMember()
     {
-        var clan = Clan(1, "Lantern Keepers", banner: 22, members: Names.Length);
+        var clan = Clan(1, "Lantern Keepers", banner: 22, members: names.Length);
         (clan.members[3].userId, clan.members[3].name) = (Account.UserId, Account.UserName);
         (clan.members[0].rank, clan.members[3].rank) = (GuildRank.OFFICER, GuildRank.MASTER);
         clan.users = [new() { userId = 8001, name = "Hazel" }, new() { userId = 8002, name = "Corvin" }];
@@ -93,8 +93,8 @@ internal sealed class ClanSamples : ISampleList
         SampleNetwork.Answer(WebServiceURL.GuildHistory, History(
             (1, new GuildCreatedEventDto { userName = Account.UserName }),
             (2, new MemberQuitEventDto { name = "Fenwick" }),
-            (3, new MemberRankUpdatedEventDto { name = Names[0], rank = GuildRank.OFFICER }),
-            (5, new MemberJoinedEventDto { name = Names[^1] })));
+            (3, new MemberRankUpdatedEventDto { name = names[0], rank = GuildRank.OFFICER }),
+            (5, new MemberJoinedEventDto { name = names[^1] })));
         SampleNetwork.Answer(WebServiceURL.GuildTradeHistory, History((4, CardRequest(clan.members[1], 4, card: 2)), (6, CardRequest(clan.members[4], 6, card: 4))));
         yield return Clans.RefreshGuild();
     }
@@ -177,7 +177,7 @@ internal sealed class ClanSamples : ISampleList
             .. Enumerable.Range(0, members).Select(static index => new GuildMemberDto
             {
                 userId = 9001 + index,
-                name = Names[index % Names.Length],
+                name = names[index % names.Length],
                 rank = (GuildRank)Math.Min(index, (int)GuildRank.MEMBER),
                 rankingPoints = 1780 - (index * 53),
             }),

@@ -17,7 +17,7 @@ public sealed class FigureGallery : Component
     /// <summary>In pixels of the reference screen; the lineup's camera sees a unit of the world in 100 of them.</summary>
     private const float PixelsOfUnit = 100;
 
-    private static readonly IReadOnlyDictionary<char, (string Model, Stance Stance)> Things = new Dictionary<char, (string Model, Stance Stance)>
+    private static readonly IReadOnlyDictionary<char, (string Model, Stance Stance)> things = new Dictionary<char, (string Model, Stance Stance)>
     {
         ['L'] = ("PortalAlly", Stance.Fixture),
         ['R'] = ("PortalEnemy", Stance.Fixture),
@@ -155,11 +155,11 @@ public sealed class FigureGallery : Component
             var (column, row) = (tile % columns, tile / columns);
             var mark = Scenery.Rows[^(row + 1)][column];
             var isUnit = char.IsDigit(mark) || (mark == '.' && random.Next(6) == 0);
-            if (isUnit || Things.ContainsKey(mark))
+            if (isUnit || things.ContainsKey(mark))
             {
                 var figure = (column < columns / 2 ? Ours : Theirs).Instantiate<Figure>(Platform, Pieces);
                 var units = mark == '.' ? hirelings : heroes;
-                (figure.Model, figure.Stance) = isUnit ? (units[random.Next(units.Count)], Stance.Unit) : Things[mark];
+                (figure.Model, figure.Stance) = isUnit ? (units[random.Next(units.Count)], Stance.Unit) : things[mark];
                 (figure.Base, figure.OutlineColor) = isUnit ? (figure.Base, figure.OutlineColor) : ("", Color.Clear);
                 figure.Transform.Position = new Vector3(column + 0.5f, 0, row + 0.5f);
             }

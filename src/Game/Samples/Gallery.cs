@@ -14,7 +14,7 @@ internal static class Gallery
 {
     private const int RowCount = 500;
 
-    private static readonly ImmutableArray<string> Players = ["Rodezuzu", "Vorira", "Veredaro", "Dudi Zodar", "Zora", "Zirovovi Riroz", "Мирослава"];
+    private static readonly ImmutableArray<string> players = ["Rodezuzu", "Vorira", "Veredaro", "Dudi Zodar", "Zora", "Zirovovi Riroz", "Мирослава"];
 
     public static IEnumerator Show(Platform platform) => Show(platform, clicked: null);
 
@@ -38,7 +38,7 @@ internal static class Gallery
         }
     }
 
-    private static GalleryRow.Entry Ranked(int place) => new($"{place + 1}", Players[place % Players.Length], $"{4200 - (place * 7)}");
+    private static GalleryRow.Entry Ranked(int place) => new($"{place + 1}", players[place % players.Length], $"{4200 - (place * 7)}");
 
     private static IEnumerator CloseDialogOnBack(Animator gallery)
     {

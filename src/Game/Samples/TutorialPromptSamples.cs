@@ -23,7 +23,7 @@ namespace Fennow.Game.Samples;
 /// <summary>What the tutorial shows, each by itself and without its steps.</summary>
 internal sealed class TutorialPromptSamples : ISampleList
 {
-    private static readonly Vector2 UpperEdge = new(0, 0.5f);
+    private static readonly Vector2 upperEdge = new(0, 0.5f);
 
     public IEnumerable<Sample> Samples =>
     [
@@ -116,11 +116,11 @@ internal sealed class TutorialPromptSamples : ISampleList
     private static void Focus(EPressType pressType)
     {
         var button = BattleButton;
-        var positioner = new HintPromptHudTargetPositioner(button.Area, UpperEdge);
+        var positioner = new HintPromptHudTargetPositioner(button.Area, upperEdge);
         ManagedScreenSamples.Show(EScreen.HintPrompt, Hint("Tutorial/Pages/Clock/", EHintSide.RightFloat, positioner));
         ManagedScreenSamples.Show(
             EScreen.TutorialButtonFocusModal,
-            new TutorialButtonFocusModalControllerInfo(button.Area, ButtonToClick: null, Close, UpperEdge, ENarrativePromptDirection.Down, pressType, positioner));
+            new TutorialButtonFocusModalControllerInfo(button.Area, ButtonToClick: null, Close, upperEdge, ENarrativePromptDirection.Down, pressType, positioner));
 
         static void Close()
         {
@@ -132,7 +132,7 @@ internal sealed class TutorialPromptSamples : ISampleList
     private static IEnumerator PointAtBattle()
     {
         yield return Screens.ShowViewAsync(EScreen.TutorialArrowFocusPrompt, EViewLayer.Prompt);
-        Screens.GetView<TutorialArrowFocusPromptView>(EScreen.TutorialArrowFocusPrompt)!.PlaceArrow(BattleButton.Area, ENarrativePromptDirection.Down, UpperEdge);
+        Screens.GetView<TutorialArrowFocusPromptView>(EScreen.TutorialArrowFocusPrompt)!.PlaceArrow(BattleButton.Area, ENarrativePromptDirection.Down, upperEdge);
     }
 
     private static IEnumerator ShowAndWatch(EScreen screen, float seconds, IScreenControllerInfo? info = null)

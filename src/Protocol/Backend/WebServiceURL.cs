@@ -15,12 +15,12 @@ namespace Fennow.Protocol.Backend;
 /// </summary>
 public static class WebServiceURL
 {
-    private const ERestServiceType root = notSupported;
+    private const ERestServiceType Root = notSupported;
 
-    public static Route<UserAgentCallback> UserAgent => new(Get, root, RootPath.Versions);
+    public static Route<UserAgentCallback> UserAgent => new(Get, Root, RootPath.Versions);
 
     /// <summary>Answered without content; the reward is pushed.</summary>
-    public static Route<CompletedVideo, object> AdsCompleted => new(Post, root, "/ads/completed");
+    public static Route<CompletedVideo, object> AdsCompleted => new(Post, Root, "/ads/completed");
 
     public static Route<GetAccountRequest, GetAccountsResponse> GetAccountsFull => new(Post, account, "/account/all");
     public static Route<GetAccountResponse> GetAccountFormat => new(Get, account, "/account/{0}/{1}");

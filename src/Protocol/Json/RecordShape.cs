@@ -7,7 +7,7 @@ namespace Fennow.Protocol.Json;
 /// <summary>What the mapper must know about a type, worked out when it first meets it.</summary>
 internal sealed class RecordShape
 {
-    private static readonly ConcurrentDictionary<Type, RecordShape> Known = new();
+    private static readonly ConcurrentDictionary<Type, RecordShape> known = new();
 
     private readonly Type type;
     private readonly Dictionary<string, RecordMember> members = [];
@@ -41,7 +41,7 @@ internal sealed class RecordShape
     /// <summary>Properties first, then fields, each in the order of their declaration.</summary>
     public IReadOnlyList<RecordMember> Written { get; } = [];
 
-    public static RecordShape Of(Type type) => Known.GetOrAdd(type, static type => new RecordShape(type));
+    public static RecordShape Of(Type type) => known.GetOrAdd(type, static type => new RecordShape(type));
 
     public RecordMember? Member(string name) => members.GetValueOrDefault(name);
 

@@ -7,7 +7,7 @@ namespace Fennow.Protocol.Json;
 /// <summary>Brings a text, flag or number of the JSON text into the type that a member wants.</summary>
 internal static class ValueConversion
 {
-    private static readonly ConcurrentDictionary<(Type From, Type To), MethodInfo?> ImplicitConversions = new();
+    private static readonly ConcurrentDictionary<(Type From, Type To), MethodInfo?> implicitConversions = new();
 
     /// <summary>Whether it is written as one text, flag or number.</summary>
     public static bool IsSimple(Type type) => Type.GetTypeCode(Nullable.GetUnderlyingType(type) ?? type) != TypeCode.Object;
@@ -56,7 +56,7 @@ internal static class ValueConversion
         }
     }
 
-    private static object? ByOperatorOf(Type target, object value) => ImplicitConversions
+    private static object? ByOperatorOf(Type target, object value) => implicitConversions
         .GetOrAdd((value.GetType(), target), static pair => pair.To.GetMethod("op_Implicit", [pair.From]) is { } found
             && found.ReturnType == pair.To ? found : null)
         ?.Invoke(null, [value]);

@@ -6,25 +6,25 @@ namespace Fennow.Server.Matches;
 /// <summary>The days on which matches give their gold twice.</summary>
 public sealed class DoubleCoins(GameRules rules, ServerClock clock)
 {
-    private static readonly TimeSpan Day = TimeSpan.FromDays(1);
+    private static readonly TimeSpan oneDay = TimeSpan.FromDays(1);
 
     public bool IsRunning => IsDouble(clock.Now);
 
     /// <summary>The running window or the next one; one that has passed when there is none.</summary>
     public GetDoubleCoinsConfigResponse Window()
     {
-        var days = Enumerable.Range(0, 7).Select(day => clock.Now.UtcDateTime.Date + day * Day);
+        var days = Enumerable.Range(0, 7).Select(day => clock.Now.UtcDateTime.Date + day * oneDay);
         var start = days.FirstOrDefault(day => IsDouble(day));
         var end = start;
-        while (end != default && IsDouble(end) && end - start < 7 * Day)
+        while (end != default && IsDouble(end) && end - start < 7 * oneDay)
         {
-            end += Day;
+            end += oneDay;
         }
 
         // A window that runs has begun before today, maybe.
-        while (start != default && IsRunning && IsDouble(start - Day) && end - start < 7 * Day)
+        while (start != default && IsRunning && IsDouble(start - oneDay) && end - start < 7 * oneDay)
         {
-            start -= Day;
+            start -= oneDay;
         }
 
         return new GetDoubleCoinsConfigResponse { startDate = Milliseconds(start), endDate = Milliseconds(end), now = clock.Milliseconds };

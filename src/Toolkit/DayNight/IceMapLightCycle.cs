@@ -11,7 +11,7 @@ namespace Fennow.Toolkit.DayNight;
 public sealed class IceMapLightCycle : Component, IUpdated
 {
     private static readonly PerGame<IceMapLightCycle?> instance = new(() => null);
-    private static readonly Gradient White = Gradient.Of(Color.White);
+    private static readonly Gradient white = Gradient.Of(Color.White);
 
     private Animator? animator;
     private float progress;
@@ -26,19 +26,19 @@ public sealed class IceMapLightCycle : Component, IUpdated
 
     public required Light InteriorLight { get; set; }
 
-    public Gradient GradDay { get; set; } = White;
+    public Gradient GradDay { get; set; } = white;
 
-    public Gradient GradNight { get; set; } = White;
+    public Gradient GradNight { get; set; } = white;
 
-    public Gradient GradAmbientDay { get; set; } = White;
+    public Gradient GradAmbientDay { get; set; } = white;
 
-    public Gradient GradAmbientNight { get; set; } = White;
+    public Gradient GradAmbientNight { get; set; } = white;
 
     public bool HaveFog { get; set; }
 
-    public Gradient GradFogDay { get; set; } = White;
+    public Gradient GradFogDay { get; set; } = white;
 
-    public Gradient GradFogNight { get; set; } = White;
+    public Gradient GradFogNight { get; set; } = white;
 
     /// <summary>Roughly the seconds in which it gets there.</summary>
     public float ProgressDamp { get; set; } = 0.2f;

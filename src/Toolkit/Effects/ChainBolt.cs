@@ -12,7 +12,7 @@ public sealed class ChainBolt : Component
 {
     private const float Seconds = 0.25f;
 
-    private static readonly WaitForSeconds Lingering = new(1);
+    private static readonly WaitForSeconds lingering = new(1);
 
     public event Action<ChainBolt>? OnDestinationReached;
 
@@ -27,6 +27,6 @@ public sealed class ChainBolt : Component
     {
         yield return Progress.Over(Seconds, fraction => Transform.LocalScale = new Vector3(1, 1, fraction * distance));
         OnDestinationReached?.Invoke(this);
-        yield return Lingering;
+        yield return lingering;
     }
 }

@@ -12,9 +12,9 @@ public sealed class SoftwareRasterizerTests
 {
     private const int Side = 64;
 
-    private static readonly Vector3 Eye = new(0, 0.3f, -5);
-    private static readonly Vector3 Red = new(1, 0, 0);
-    private static readonly Vector3 Blue = new(0, 0, 1);
+    private static readonly Vector3 eye = new(0, 0.3f, -5);
+    private static readonly Vector3 red = new(1, 0, 0);
+    private static readonly Vector3 blue = new(0, 0, 1);
 
     private readonly FigureModel snowman;
 
@@ -40,7 +40,7 @@ public sealed class SoftwareRasterizerTests
     [Fact]
     public void The_nearer_figure_hides_the_other_in_whichever_order_they_come_and_one_behind_the_eye_is_not_seen()
     {
-        var (near, far, behind) = (At(0, Red), At(1, Blue), At(-8, Blue));
+        var (near, far, behind) = (At(0, red), At(1, blue), At(-8, blue));
 
         var pixels = Develop(near, far, behind);
 
@@ -50,8 +50,8 @@ public sealed class SoftwareRasterizerTests
 
     private static Color[] Develop(params PosedFigure[] sitters)
     {
-        var view = Matrix4x4.CreateLookToLeftHanded(Eye, Vector3.UnitZ, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20);
-        var rasterizer = new SoftwareRasterizer(new RasterCamera(view, Eye, Lighting.Studio, new Box(0, 0, Side, Side)), Side, Side, density: 1);
+        var view = Matrix4x4.CreateLookToLeftHanded(eye, Vector3.UnitZ, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20);
+        var rasterizer = new SoftwareRasterizer(new RasterCamera(view, eye, Lighting.Studio, new Box(0, 0, Side, Side)), Side, Side, density: 1);
         Array.ForEach(sitters, rasterizer.Expose);
         return Array.ConvertAll(rasterizer.Develop(), Color.FromBytes);
     }

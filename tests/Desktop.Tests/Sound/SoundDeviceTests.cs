@@ -9,7 +9,7 @@ namespace Fennow.Desktop.Tests.Sound;
 [Collection(GraphicsFixture.Name)]
 public class SoundDeviceTests(GraphicsFixture graphics)
 {
-    private static readonly FolderSource Built = new(Installation.BuiltContent);
+    private static readonly FolderSource built = new(Installation.BuiltContent);
 
     private readonly ManualClock clock = new();
 
@@ -44,10 +44,10 @@ public class SoundDeviceTests(GraphicsFixture graphics)
     public void Twenty_sounds_at_once_are_turned_down_so_that_they_do_not_clip_and_the_volume_comes_back() => Listen((platform, device) =>
     {
         var (mix, samples) = (new float[8000], new short[8000]);
-        foreach (var file in Built.Paths.Where(static path => path.StartsWith("sounds/spell_", StringComparison.Ordinal)).Order().Take(20))
+        foreach (var file in built.Paths.Where(static path => path.StartsWith("sounds/spell_", StringComparison.Ordinal)).Order().Take(20))
         {
             Play(platform, new SoundClip(file, 1));
-            using var reader = SampleReader.Open(file, Built.Read(file)!);
+            using var reader = SampleReader.Open(file, built.Read(file)!);
             for (var i = reader.Read(samples) - 1; i >= 0; i--)
             {
                 mix[i] += samples[i] / (float)short.MaxValue;
@@ -71,7 +71,7 @@ public class SoundDeviceTests(GraphicsFixture graphics)
     [InlineData("sounds/SFX_Chest_Open_1.wav")]
     public void A_file_read_to_its_end_begins_again_as_it_began(string file)
     {
-        using var reader = SampleReader.Open(file, Built.Read(file)!);
+        using var reader = SampleReader.Open(file, built.Read(file)!);
         var (first, again) = (new short[20_000], new short[20_000]);
 
         reader.Read(first);
@@ -105,7 +105,7 @@ public class SoundDeviceTests(GraphicsFixture graphics)
         var platform = new Platform(clock);
         List<LogEntry> log = [];
         platform.Log.Written += log.Add;
-        platform.Assets.Add(Built);
+        platform.Assets.Add(built);
         using var device = new SoundDevice(platform);
         test(platform, device);
         Assert.Empty(log);

@@ -15,7 +15,7 @@ namespace Fennow.Game.Tests.Diagnostics;
 
 public sealed class DeveloperToolsTests
 {
-    private static readonly (Key Key, string Text)[] Windows =
+    private static readonly (Key Key, string Text)[] windows =
         [(Key.F1, "Skip To Tutorial Step"), (Key.F2, "GameObjects"), (Key.F3, "Last ping"), (Key.F4, "Refresh Statuses")];
 
     [Fact]
@@ -23,7 +23,7 @@ public sealed class DeveloperToolsTests
     {
         using var game = RunningGame.InMenu();
 
-        Array.ForEach(Windows, window => game.Type(window.Key));
+        Array.ForEach(windows, window => game.Type(window.Key));
 
         Assert.Empty(game.Platform.Scenes.FindAll<ToolWindow>(includeInactive: true));
         Assert.False(File.Exists(Path.Combine(game.SaveFolder, "logs.txt")));
@@ -109,7 +109,7 @@ public sealed class DeveloperToolsTests
             Assert.Equal(isOpen, game.Shows("GameObjects"));
         }
 
-        foreach (var (key, text) in Windows)
+        foreach (var (key, text) in windows)
         {
             game.Type(key);
             Assert.True(game.Shows(text), text);

@@ -31,7 +31,7 @@ namespace Fennow.Game.Tests.Match;
 /// </summary>
 internal sealed class DrawnMatch : IDisposable
 {
-    private static readonly MapId Map = new("drawn");
+    private static readonly MapId map = new("drawn");
 
     private readonly Dictionary<string, EntityId> pieces = [];
     private readonly Dictionary<PlayerId, (string Name, string Tile, PlayerStaticInfo Info)> heroes = [];
@@ -45,7 +45,7 @@ internal sealed class DrawnMatch : IDisposable
         GameEngine.Register<IDatabasesModule>(Definitions);
         prepare?.Invoke();
         Local = new LocalMatch(new PlayerId(localPlayer));
-        Definitions.Add(Map, Read(drawing));
+        Definitions.Add(map, Read(drawing));
         Run(Local.Initialize());
     }
 
@@ -165,7 +165,7 @@ internal sealed class DrawnMatch : IDisposable
             .. new[] { LocalMatch.First, LocalMatch.Second }.Select(id =>
                 heroes.TryGetValue(id, out var hero) ? hero.Info : LocalMatch.Player(id, DefinitionOf("Rodezuzu"))),
         ];
-        Run(Local.Begin(Map, players, dayStep, player => heroes.TryGetValue(player, out var hero) ? this[hero.Tile] : null));
+        Run(Local.Begin(map, players, dayStep, player => heroes.TryGetValue(player, out var hero) ? this[hero.Tile] : null));
         hasBegun = true;
         foreach (var (player, hero) in heroes)
         {

@@ -17,7 +17,7 @@ public sealed class BoardFramingTests
     private const int ColumnsOfUprightFrame = 9;
 
     /// <summary>Sizes of the frame, and the least width of a tile in it. Only the first lessons have a board of twelve columns.</summary>
-    private static readonly (int Width, int Height, float Tile, float TileOfTwelve)[] Frames =
+    private static readonly (int Width, int Height, float Tile, float TileOfTwelve)[] frames =
     [
         (540, 960, 56, 56), (810, 1080, 70, 70), (1000, 1000, 66, 66), (1440, 1080, 120, 108), (1366, 768, 80, 80), (1920, 1080, 115, 115), (2560, 1080, 115, 115),
     ];
@@ -46,7 +46,7 @@ public sealed class BoardFramingTests
 
         hud.Game.Await(hud.Practice.UntilAtRest());
         hud.Game.Run(seconds: 3);
-        foreach (var (width, height, tile, tileOfTwelve) in Frames)
+        foreach (var (width, height, tile, tileOfTwelve) in frames)
         {
             screen.Resize(width, height);
             hud.Game.Run(seconds: 0.1);

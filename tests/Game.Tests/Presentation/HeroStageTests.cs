@@ -12,8 +12,8 @@ namespace Fennow.Game.Tests.Presentation;
 
 public sealed class HeroStageTests : IDisposable
 {
-    private static readonly SkinId DaySkin = new("voriraday");
-    private static readonly SkinId NightSkin = new("herknight");
+    private static readonly SkinId daySkin = new("voriraday");
+    private static readonly SkinId nightSkin = new("herknight");
 
     private readonly RunningGame game = RunningGame.InMenu();
 
@@ -35,10 +35,10 @@ public sealed class HeroStageTests : IDisposable
         Assert.StartsWith("rodezuzu", Hero?.Model);
         Assert.True(Hero!.IsRunning);
 
-        Assert.Equal("herknight", Show(NightSkin).Model);
+        Assert.Equal("herknight", Show(nightSkin).Model);
         Assert.Equal((false, true, false), Backgrounds);
 
-        var hero = Show(DaySkin);
+        var hero = Show(daySkin);
         Assert.Equal((true, false, false), Backgrounds);
         Assert.True(Camera.Draws(hero.Object.Layer));
         Assert.Equal(Stage.GetCameraSetting(new EntityDefinitionId("VoriraDefinition")).Scale, hero.Transform.LocalScale);
@@ -48,25 +48,25 @@ public sealed class HeroStageTests : IDisposable
     [Fact]
     public void A_hidden_model_is_kept_and_costs_no_camera_and_a_destroyed_one_is_loaded_again()
     {
-        var hero = Show(DaySkin, enableRendering: false);
+        var hero = Show(daySkin, enableRendering: false);
         Assert.False(hero.IsRunning);
         Assert.DoesNotContain(Camera, game.Platform.World.Cameras);
 
         Models.EnableRendering();
         Assert.True(hero.IsRunning);
-        Assert.Same(hero, Show(DaySkin));
+        Assert.Same(hero, Show(daySkin));
 
         Models.DisableRendering(destroyModel: true);
         Assert.Null(Hero);
         Assert.Equal((false, false, true), Backgrounds);
-        Assert.NotSame(hero, Show(DaySkin));
+        Assert.NotSame(hero, Show(daySkin));
     }
 
     [Fact]
     public void A_skin_asked_for_while_another_loads_is_the_only_one_to_arrive()
     {
-        Models.SetModel3D(DaySkin, enableRendering: true);
-        Models.SetModel3D(NightSkin, enableRendering: true);
+        Models.SetModel3D(daySkin, enableRendering: true);
+        Models.SetModel3D(nightSkin, enableRendering: true);
         Assert.True(Stage.LoadingWrapper.IsActive);
         Assert.Equal((false, true, false), Backgrounds);
 
@@ -80,7 +80,7 @@ public sealed class HeroStageTests : IDisposable
     public void The_hero_stirs_every_ten_to_twenty_seconds_counted_from_its_own_arrival_and_in_several_ways()
     {
         game.Run(9);
-        var animator = Show(DaySkin).Animator;
+        var animator = Show(daySkin).Animator;
         HashSet<string> moves = [];
         for (var breaks = 0; breaks < 20; breaks++)
         {

@@ -11,8 +11,8 @@ namespace Fennow.Game.Tests.Presentation;
 
 public sealed class SoundTests : IDisposable
 {
-    private static readonly SoundId Loop = new("SFX_Counter_Loop");
-    private static readonly SoundId[] Meadow = [new("Music_Meadow_Day"), new("Music_Meadow_Night")];
+    private static readonly SoundId loop = new("SFX_Counter_Loop");
+    private static readonly SoundId[] meadow = [new("Music_Meadow_Day"), new("Music_Meadow_Night")];
 
     private readonly TestGame game = TestGame.WithBuiltContent();
     private readonly SoundModule sounds;
@@ -53,7 +53,7 @@ public sealed class SoundTests : IDisposable
     public void A_loop_fades_in_and_outlives_its_object_to_fade_out()
     {
         var owner = game.Platform.Scenes.Lasting.Create("counter");
-        var sound = sounds.PlaySound(owner, Loop, new SoundArguments { FadeDuration = 1, FadeOutDuration = 0.5f })!;
+        var sound = sounds.PlaySound(owner, loop, new SoundArguments { FadeDuration = 1, FadeOutDuration = 0.5f })!;
         Assert.Equal([0], Volumes);
         game.Run(frames: 120);
         Assert.Equal([1], Volumes);
@@ -69,13 +69,13 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Unknown_sounds_and_those_beyond_their_limit_are_refused_until_there_is_room()
     {
-        sounds.SoundDatabase[Loop].LoadFromJson(new Dictionary<string, object> { ["maxInstanceCount"] = 2L });
+        sounds.SoundDatabase[loop].LoadFromJson(new Dictionary<string, object> { ["maxInstanceCount"] = 2L });
 
         Assert.Null(sounds.PlaySound("SFX_Nothing"));
         for (var round = 0; round < 2; round++)
         {
-            Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => sounds.PlaySound(Loop) is not null));
-            sounds.StopSoundGroup(Loop);
+            Assert.Equal([true, true, false], Enumerable.Range(0, 3).Select(_ => sounds.PlaySound(loop) is not null));
+            sounds.StopSoundGroup(loop);
         }
 
         Assert.Equal([LogLevel.Error, LogLevel.Warning, LogLevel.Warning], game.Log.Where(static entry => entry.Message.Contains("Cannot play")).Select(static entry => entry.Level));
@@ -84,14 +84,14 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_sound_whose_object_is_switched_off_makes_room_for_another()
     {
-        sounds.SoundDatabase[Loop].MaxInstanceCount = 1;
+        sounds.SoundDatabase[loop].MaxInstanceCount = 1;
         var owner = game.Platform.Scenes.Lasting.Create("counter");
-        sounds.PlaySound(owner, Loop);
+        sounds.PlaySound(owner, loop);
         game.Run(frames: 1);
 
         owner.SetActive(false);
 
-        Assert.NotNull(sounds.PlaySound(Loop));
+        Assert.NotNull(sounds.PlaySound(loop));
     }
 
     [Fact]
@@ -112,7 +112,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void The_music_steps_back_and_returns_to_what_it_has_been_faded_to_meanwhile()
     {
-        music.PlayMusic(Meadow, targetIndex: 0, resetVolume: true);
+        music.PlayMusic(meadow, targetIndex: 0, resetVolume: true);
         music.StepBack(seconds: 1);
         game.Run(frames: 30);
         Assert.Equal([0.3f, 0], Volumes);
@@ -136,7 +136,7 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void Fades_of_the_music_follow_one_another_and_its_volume_carries_over()
     {
-        music.PlayMusic(Meadow, targetIndex: 5, resetVolume: true);
+        music.PlayMusic(meadow, targetIndex: 5, resetVolume: true);
         Assert.Equal([1, 0], Volumes);
 
         music.CrossFade(1, 1);
@@ -148,7 +148,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal([0.4f, 0], Volumes);
 
         music.FadeVolume(1, 10);
-        music.PlayMusic(Meadow, targetIndex: 1, resetVolume: false);
+        music.PlayMusic(meadow, targetIndex: 1, resetVolume: false);
         game.Run(frames: 60);
         Assert.Equal([0, 0.4f], Volumes);
     }

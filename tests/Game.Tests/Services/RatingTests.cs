@@ -15,7 +15,7 @@ public sealed class RatingTests
 {
     private const string StorePage = "https://store.test/fennow";
 
-    private static readonly TimeSpan Pause = TimeSpan.FromMinutes(5);
+    private static readonly TimeSpan pause = TimeSpan.FromMinutes(5);
 
     [Fact]
     public void The_question_follows_a_rare_chest_every_five_minutes_until_a_yes()
@@ -23,7 +23,7 @@ public sealed class RatingTests
         using var game = RunningGame.InMenu();
         Assert.False(IsAskedAfter(game, ChestSubtype.RARE));
 
-        game.Pass(Pause);
+        game.Pass(pause);
         Assert.False(IsAskedAfter(game, ChestSubtype.COMMON));
         Assert.True(IsAskedAfter(game, ChestSubtype.RARE));
         game.Type(Key.Escape);
@@ -36,7 +36,7 @@ public sealed class RatingTests
         Assert.Empty(game.OpenedAddresses);
         game.Click("yesButton");
 
-        game.Restart(after: 2 * Pause);
+        game.Restart(after: 2 * pause);
         Assert.False(IsAskedAfter(game, ChestSubtype.DUZEVA));
         Assert.Equal([new Uri(StorePage)], game.OpenedAddresses);
     }
@@ -49,7 +49,7 @@ public sealed class RatingTests
     {
         using var game = RunningGame.InMenu($$$"""{"newUser": {"onboardingStep": {{{tutorialStep}}}}}""");
         WebAddresses.Current.StorePage = storePage;
-        game.Pass(2 * Pause);
+        game.Pass(2 * pause);
 
         RateThisApp.AttemptTrigger(ChestSubtype.RARE);
         game.Run(1);

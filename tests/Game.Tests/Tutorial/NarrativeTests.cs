@@ -12,7 +12,7 @@ namespace Fennow.Game.Tests.Tutorial;
 
 public sealed class NarrativeTests
 {
-    private static readonly Vector2 Anywhere = new(540, 900);
+    private static readonly Vector2 anywhere = new(540, 900);
 
     private static string Speakers => string.Join(' ', Screens.GetView<StoryPromptView>(EScreen.StoryPrompt)!.Sides.Select(static side => side.State));
 
@@ -30,12 +30,12 @@ public sealed class NarrativeTests
         Screens.ShowView(EScreen.StoryPrompt, EViewLayer.Prompt, new StoryPromptControllerInfo(steps, MinDisplayTime: 1, () => ends++));
         game.Settle();
 
-        game.ClickAt(Anywhere);
+        game.ClickAt(anywhere);
         Assert.Equal("Active Hidden Hidden", Speakers);
 
-        game.Do(new PointerPressed(Anywhere));
+        game.Do(new PointerPressed(anywhere));
         game.Run(1.1);
-        game.Do(new PointerReleased(Anywhere));
+        game.Do(new PointerReleased(anywhere));
         Assert.Equal(("Inactive Active Hidden", false, true), (Speakers, game.Shows(steps[0].Text), game.Shows(steps[1].Text)));
 
         game.Run(1.1);
@@ -43,9 +43,9 @@ public sealed class NarrativeTests
         game.Run(1.1);
         Assert.Equal(("Active Inactive Hidden", true, 0), (Speakers, game.Shows(steps[2].Text), ends));
 
-        game.ClickAt(Anywhere);
+        game.ClickAt(anywhere);
         game.Run(1.1);
-        game.ClickAt(Anywhere);
+        game.ClickAt(anywhere);
         Assert.Equal(("Out Out Out", false, 1), (Speakers, game.Shows(steps[2].Text), ends));
     }
 

@@ -35,9 +35,9 @@ internal sealed class Pupil(PlayedGame game)
 
     private const double LongestStandstillSeconds = 900;
 
-    private static readonly ImmutableArray<string> Answers = ["nextButton", "quitButton", "doneButton", "continueButton", "confirmButton", "singleConfirmButton"];
+    private static readonly ImmutableArray<string> answers = ["nextButton", "quitButton", "doneButton", "continueButton", "confirmButton", "singleConfirmButton"];
 
-    private static readonly ImmutableArray<EScreen> ClickedThrough =
+    private static readonly ImmutableArray<EScreen> clickedThrough =
     [
         EScreen.StoryPrompt, EScreen.NarrativePrompt, EScreen.RodezuzuInstructionsPrompt, EScreen.TrainingCompletedPrompt, EScreen.ChestOpeningPrompt,
     ];
@@ -115,7 +115,7 @@ internal sealed class Pupil(PlayedGame game)
         {
             EnterName(namePrompt.Object.GetInChildren<InputField>()!);
         }
-        else if (Answers.FirstOrDefault(game.CanClick) is { } button)
+        else if (answers.FirstOrDefault(game.CanClick) is { } button)
         {
             Answer(() => game.Click(button));
         }
@@ -127,7 +127,7 @@ internal sealed class Pupil(PlayedGame game)
         {
             Answer(((RectTransform)hand.Transform).Position.AsVector2());
         }
-        else if (ClickedThrough.Any(Screens.IsViewRevealed) || game.Shows("Screens/HintPrompt/continue"))
+        else if (clickedThrough.Any(Screens.IsViewRevealed) || game.Shows("Screens/HintPrompt/continue"))
         {
             Answer(game.Platform.Screen.Size * new Vector2(0.5f, 0.98f));
         }

@@ -9,7 +9,7 @@ namespace Fennow.Server.Tests.Hosting;
 /// <summary>A host that other machines can reach, behind a proxy or not.</summary>
 public class OpenHostTests
 {
-    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(30);
+    private static readonly TimeSpan patience = TimeSpan.FromSeconds(30);
 
     [Theory]
     [InlineData("https", "https", "wss")]
@@ -38,7 +38,7 @@ public class OpenHostTests
     public async Task A_stranger_is_refused_while_his_body_has_not_come_and_the_lock_is_taken(string path, int status)
     {
         await using var services = await TestServices.StartAsync();
-        using var stranger = new TcpClient("127.0.0.1", new Uri(services.Root).Port) { ReceiveTimeout = (int)Patience.TotalMilliseconds };
+        using var stranger = new TcpClient("127.0.0.1", new Uri(services.Root).Port) { ReceiveTimeout = (int)patience.TotalMilliseconds };
 
         var answer = await services.Services.Database.ChangeAsync<string>(_ =>
         {
@@ -64,7 +64,7 @@ public class OpenHostTests
                 $"POST /account/api/account/username HTTP/1.1\r\nHost: here\r\nAuthorization: Bearer {player.Token}\r\nContent-Type: application/json\r\nContent-Length: 90\r\n\r\n{{"));
         }
 
-        Assert.True(SpinWait.SpinUntil(() => crowd.Exists(static client => client.Client.Poll(0, SelectMode.SelectRead)), Patience));
+        Assert.True(SpinWait.SpinUntil(() => crowd.Exists(static client => client.Client.Poll(0, SelectMode.SelectRead)), patience));
         crowd.ForEach(static client => client.Dispose());
     }
 
@@ -74,7 +74,7 @@ public class OpenHostTests
         await using var services = await TestServices.StartAsync();
         var (client, pushes) = (await services.JoinAsync(), services.Services.Pushes);
         using var socket = await client.ListenAsync();
-        Assert.True(SpinWait.SpinUntil(() => pushes.IsListening(client.Id), Patience));
+        Assert.True(SpinWait.SpinUntil(() => pushes.IsListening(client.Id), patience));
 
         // Far more than the system's buffers and the queue hold together.
         var record = new UserDto { name = new string('x', 8000) };
@@ -87,6 +87,6 @@ public class OpenHostTests
             });
         }
 
-        Assert.True(SpinWait.SpinUntil(() => !pushes.IsListening(client.Id), Patience));
+        Assert.True(SpinWait.SpinUntil(() => !pushes.IsListening(client.Id), patience));
     }
 }

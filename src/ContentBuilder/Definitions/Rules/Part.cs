@@ -12,7 +12,7 @@ namespace Fennow.ContentBuilder.Definitions.Rules;
 /// <param name="Property">That holds it or its list; null for a whole definition.</param>
 internal sealed record Part(object Value, Node Node, PropertyInfo? Property = null)
 {
-    private static readonly ConcurrentDictionary<Type, (PropertyInfo Property, string Name)[]> FieldsByType = [];
+    private static readonly ConcurrentDictionary<Type, (PropertyInfo Property, string Name)[]> fieldsByType = [];
 
     /// <summary>Everything in all definitions.</summary>
     public static IReadOnlyList<Part> AllOf(DefinitionSet set) =>
@@ -61,7 +61,7 @@ internal sealed record Part(object Value, Node Node, PropertyInfo? Property = nu
         }
 
         parts.Add(this);
-        foreach (var (property, name) in FieldsByType.GetOrAdd(Value.GetType(), FieldsOf))
+        foreach (var (property, name) in fieldsByType.GetOrAdd(Value.GetType(), FieldsOf))
         {
             if (property.GetValue(Value) is { } inner)
             {

@@ -15,7 +15,7 @@ namespace Fennow.ContentBuilder.Definitions.Rules;
 /// <summary>What a match takes for granted of its pieces, their stats and their attacks.</summary>
 internal static class PieceRules
 {
-    private static readonly EStat[] StatsOfCharacters = [EStat.HitPoints, EStat.AttackDamage, EStat.MoveRange, EStat.GuardRange];
+    private static readonly EStat[] statsOfCharacters = [EStat.HitPoints, EStat.AttackDamage, EStat.MoveRange, EStat.GuardRange];
 
     public static IEnumerable<Finding> Check(DefinitionSet set) =>
     [
@@ -34,7 +34,7 @@ internal static class PieceRules
     {
         CharacterDefinition character =>
             from id in character.StatsPackDayIds.Concat(character.StatsPackNightIds)
-            from stat in StatsOfCharacters
+            from stat in statsOfCharacters
             where set.Stats[id]?.HasStat(stat) == false
             select piece.Node.Origin.Fault($"The unit has no {stat}.", "Add it to \"stats\", or to both \"dayStats\" and \"nightStats\"."),
         CollectibleDefinition { PickUpEffect.IsValid: false } =>

@@ -23,70 +23,70 @@ namespace Fennow.ContentBuilder.Definitions.Rules;
 /// <summary>The bounds within which numbers can be tuned, at every level. They catch slips of the finger, not bad balance.</summary>
 internal static class RangeRules
 {
-    private static readonly Bounds Points = new(0, 400);
-    private static readonly Bounds Percent = new(0, 100);
-    private static readonly Bounds Change = new(-100, 100);
-    private static readonly Bounds Mana = new(0, 5);
-    private static readonly Bounds Turns = new(0, 32);
-    private static readonly Bounds Seconds = new(0, 5);
-    private static readonly Bounds Tiles = new(0, 12);
+    private static readonly Bounds points = new(0, 400);
+    private static readonly Bounds percent = new(0, 100);
+    private static readonly Bounds change = new(-100, 100);
+    private static readonly Bounds mana = new(0, 5);
+    private static readonly Bounds turns = new(0, 32);
+    private static readonly Bounds seconds = new(0, 5);
+    private static readonly Bounds tiles = new(0, 12);
 
-    private static readonly Dictionary<EStat, Bounds> Stats = new()
+    private static readonly Dictionary<EStat, Bounds> stats = new()
     {
         [EStat.HitPoints] = new(1, CreateEntityEvent.FullHealth),
-        [EStat.AttackDamage] = Points,
+        [EStat.AttackDamage] = points,
         [EStat.MoveRange] = new(0, 6),
         [EStat.GuardRange] = new(0, 2),
     };
 
-    private static readonly Dictionary<(Type, string), Bounds> Fields = new()
+    private static readonly Dictionary<(Type, string), Bounds> fields = new()
     {
-        [(typeof(SpellCost), nameof(SpellCost.CostQuantity))] = Mana,
-        [(typeof(AddManaEffectData), nameof(AddManaEffectData.Mana))] = Mana,
-        [(typeof(ApplyManaDrainEffectData), nameof(ApplyManaDrainEffectData.AddMana))] = Mana,
-        [(typeof(ApplyManaDrainEffectData), nameof(ApplyManaDrainEffectData.RemoveMana))] = Mana,
-        [(typeof(ApplyDamageEffectData), nameof(ApplyDamageEffectData.Damage))] = Points,
+        [(typeof(SpellCost), nameof(SpellCost.CostQuantity))] = mana,
+        [(typeof(AddManaEffectData), nameof(AddManaEffectData.Mana))] = mana,
+        [(typeof(ApplyManaDrainEffectData), nameof(ApplyManaDrainEffectData.AddMana))] = mana,
+        [(typeof(ApplyManaDrainEffectData), nameof(ApplyManaDrainEffectData.RemoveMana))] = mana,
+        [(typeof(ApplyDamageEffectData), nameof(ApplyDamageEffectData.Damage))] = points,
         [(typeof(ApplyDamageEffectData), nameof(ApplyDamageEffectData.BonusDmgMultiplier))] = new(0, 3),
-        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.Damage))] = Points,
-        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.DamageAtCenter))] = Points,
-        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.CenterDistance))] = Tiles,
-        [(typeof(ApplyHealingEffectData), nameof(ApplyHealingEffectData.HealAmount))] = Points,
-        [(typeof(ApplyLifeDrainEffectData), nameof(ApplyLifeDrainEffectData.Damage))] = Points,
-        [(typeof(ApplyLifeDrainEffectData), nameof(ApplyLifeDrainEffectData.HealPercentage))] = Percent,
+        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.Damage))] = points,
+        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.DamageAtCenter))] = points,
+        [(typeof(ApplyDamageAoeEffectData), nameof(ApplyDamageAoeEffectData.CenterDistance))] = tiles,
+        [(typeof(ApplyHealingEffectData), nameof(ApplyHealingEffectData.HealAmount))] = points,
+        [(typeof(ApplyLifeDrainEffectData), nameof(ApplyLifeDrainEffectData.Damage))] = points,
+        [(typeof(ApplyLifeDrainEffectData), nameof(ApplyLifeDrainEffectData.HealPercentage))] = percent,
         [(typeof(ApplyHirelingDamageEffectData), nameof(ApplyHirelingDamageEffectData.HirelingIndex))] = new(0, 1),
         [(typeof(ApplyStatusEffectData), nameof(ApplyStatusEffectData.StackToAdd))] = new(1, 10),
         [(typeof(CreateEntityEffectData), nameof(CreateEntityEffectData.Level))] = new(1, 15),
         [(typeof(LockCardEffectData), nameof(LockCardEffectData.LockCount))] = new(1, 8),
-        [(typeof(LockCardEffectData), nameof(LockCardEffectData.LockDuration))] = Turns,
+        [(typeof(LockCardEffectData), nameof(LockCardEffectData.LockDuration))] = turns,
         [(typeof(ModifyTimeEffectData), nameof(ModifyTimeEffectData.PeriodAmount))] = new(1, 15),
-        [(typeof(PushFromCasterEffectData), nameof(PushFromCasterEffectData.NumberOfTilesAway))] = Tiles,
-        [(typeof(WaiterEffectData), nameof(WaiterEffectData.TimeToWait))] = Seconds,
-        [(typeof(PlayVfxProjectileEffectData), nameof(PlayVfxProjectileEffectData.TravelTime))] = Seconds,
-        [(typeof(PlayVfxLinkEffectData), nameof(PlayVfxLinkEffectData.FirstLinkDelay))] = Seconds,
-        [(typeof(PlayVfxLinkEffectData), nameof(PlayVfxLinkEffectData.LinkDuration))] = Seconds,
-        [(typeof(StatusData), nameof(StatusData.AuthoredDuration))] = Turns,
+        [(typeof(PushFromCasterEffectData), nameof(PushFromCasterEffectData.NumberOfTilesAway))] = tiles,
+        [(typeof(WaiterEffectData), nameof(WaiterEffectData.TimeToWait))] = seconds,
+        [(typeof(PlayVfxProjectileEffectData), nameof(PlayVfxProjectileEffectData.TravelTime))] = seconds,
+        [(typeof(PlayVfxLinkEffectData), nameof(PlayVfxLinkEffectData.FirstLinkDelay))] = seconds,
+        [(typeof(PlayVfxLinkEffectData), nameof(PlayVfxLinkEffectData.LinkDuration))] = seconds,
+        [(typeof(StatusData), nameof(StatusData.AuthoredDuration))] = turns,
         [(typeof(StatusData), nameof(StatusData.StartingStack))] = new(1, 10),
-        [(typeof(StatModifier), nameof(StatModifier.ModifierValue))] = Change,
-        [(typeof(ShieldStatusEffectData), nameof(ShieldStatusEffectData.DamageReduction))] = Points,
-        [(typeof(ModifyDamageReceivedStatusEffectData), nameof(ModifyDamageReceivedStatusEffectData.Percentage))] = Change,
-        [(typeof(ModifyHealingReceivedStatusEffectData), nameof(ModifyHealingReceivedStatusEffectData.Percentage))] = Change,
-        [(typeof(BackdraftStatusEffectData), nameof(BackdraftStatusEffectData.DamageDonePercentage))] = Percent,
-        [(typeof(BackdraftStatusEffectData), nameof(BackdraftStatusEffectData.DamageReflectPercentage))] = Percent,
-        [(typeof(ReflectDamageOnAttackStatusEffectData), nameof(ReflectDamageOnAttackStatusEffectData.PercentageOfDamageDone))] = Percent,
-        [(typeof(ReflectDamageOnAttackStatusEffectData), nameof(ReflectDamageOnAttackStatusEffectData.PercentageOfDamageReflected))] = Percent,
-        [(typeof(ReflectDamageOnDefenseStatusEffectData), nameof(ReflectDamageOnDefenseStatusEffectData.PercentageOfDamageDone))] = Percent,
-        [(typeof(ReflectDamageOnDefenseStatusEffectData), nameof(ReflectDamageOnDefenseStatusEffectData.PercentageOfDamageReflected))] = Percent,
-        [(typeof(ApplyHealingOnAttackStatusEffectData), nameof(ApplyHealingOnAttackStatusEffectData.PercentageOfDamageDone))] = Percent,
-        [(typeof(ApplyHealingOnAttackStatusEffectData), nameof(ApplyHealingOnAttackStatusEffectData.PercentageOfDamageHealedOnTarget))] = Percent,
+        [(typeof(StatModifier), nameof(StatModifier.ModifierValue))] = change,
+        [(typeof(ShieldStatusEffectData), nameof(ShieldStatusEffectData.DamageReduction))] = points,
+        [(typeof(ModifyDamageReceivedStatusEffectData), nameof(ModifyDamageReceivedStatusEffectData.Percentage))] = change,
+        [(typeof(ModifyHealingReceivedStatusEffectData), nameof(ModifyHealingReceivedStatusEffectData.Percentage))] = change,
+        [(typeof(BackdraftStatusEffectData), nameof(BackdraftStatusEffectData.DamageDonePercentage))] = percent,
+        [(typeof(BackdraftStatusEffectData), nameof(BackdraftStatusEffectData.DamageReflectPercentage))] = percent,
+        [(typeof(ReflectDamageOnAttackStatusEffectData), nameof(ReflectDamageOnAttackStatusEffectData.PercentageOfDamageDone))] = percent,
+        [(typeof(ReflectDamageOnAttackStatusEffectData), nameof(ReflectDamageOnAttackStatusEffectData.PercentageOfDamageReflected))] = percent,
+        [(typeof(ReflectDamageOnDefenseStatusEffectData), nameof(ReflectDamageOnDefenseStatusEffectData.PercentageOfDamageDone))] = percent,
+        [(typeof(ReflectDamageOnDefenseStatusEffectData), nameof(ReflectDamageOnDefenseStatusEffectData.PercentageOfDamageReflected))] = percent,
+        [(typeof(ApplyHealingOnAttackStatusEffectData), nameof(ApplyHealingOnAttackStatusEffectData.PercentageOfDamageDone))] = percent,
+        [(typeof(ApplyHealingOnAttackStatusEffectData), nameof(ApplyHealingOnAttackStatusEffectData.PercentageOfDamageHealedOnTarget))] = percent,
         [(typeof(SpellCostModifierEffectData), nameof(SpellCostModifierEffectData.CostModifier))] = new(-5, 5),
-        [(typeof(EventStatusEffectData), nameof(EventStatusEffectData.EffectDelay))] = Seconds,
-        [(typeof(OnStatusEffectData), nameof(OnStatusEffectData.EffectDelay))] = Seconds,
-        [(typeof(VfxTrigger), nameof(VfxTrigger.DurationBeforeRemove))] = Seconds,
-        [(typeof(TrapDefinition), nameof(TrapDefinition.Duration))] = Turns,
-        [(typeof(GridPattern), nameof(GridPattern.RangeInfo))] = Tiles,
+        [(typeof(EventStatusEffectData), nameof(EventStatusEffectData.EffectDelay))] = seconds,
+        [(typeof(OnStatusEffectData), nameof(OnStatusEffectData.EffectDelay))] = seconds,
+        [(typeof(VfxTrigger), nameof(VfxTrigger.DurationBeforeRemove))] = seconds,
+        [(typeof(TrapDefinition), nameof(TrapDefinition.Duration))] = turns,
+        [(typeof(GridPattern), nameof(GridPattern.RangeInfo))] = tiles,
         [(typeof(MapData), nameof(MapData.Width))] = new(4, 16),
         [(typeof(MapData), nameof(MapData.Height))] = new(3, 16),
-        [(typeof(MusicData), nameof(MusicData.CrossFadeDuration))] = Seconds,
+        [(typeof(MusicData), nameof(MusicData.CrossFadeDuration))] = seconds,
         [(typeof(Discovery), nameof(Discovery.Tier))] = new(1, 20),
         [(typeof(Opponent), nameof(Opponent.Tier))] = new(1, 20),
         [(typeof(CampaignStage), nameof(CampaignStage.Level))] = new(1, 15),
@@ -96,11 +96,11 @@ internal static class RangeRules
 
     public static IEnumerable<Finding> Check(IEnumerable<Part> parts) => parts.Select(part => part switch
     {
-        { Value: Stat stat } => Stats.GetValueOrDefault(stat.StatType)?.Check(stat.DefaultValue, part),
-        { Value: ApplyDamageEffectData { DamageType: EEffectNumberType.Percentage } hit } => Percent.Check(hit.Damage, part),
-        { Value: ApplyHealingEffectData { HealType: EEffectNumberType.Percentage } heal } => Percent.Check(heal.HealAmount, part),
+        { Value: Stat stat } => stats.GetValueOrDefault(stat.StatType)?.Check(stat.DefaultValue, part),
+        { Value: ApplyDamageEffectData { DamageType: EEffectNumberType.Percentage } hit } => percent.Check(hit.Damage, part),
+        { Value: ApplyHealingEffectData { HealType: EEffectNumberType.Percentage } heal } => percent.Check(heal.HealAmount, part),
         { Value: int or float or byte or sbyte, Property: { ReflectedType: { } owner } property } =>
-            Fields.GetValueOrDefault((owner, property.Name))?.Check(Convert.ToSingle(part.Value, CultureInfo.InvariantCulture), part),
+            fields.GetValueOrDefault((owner, property.Name))?.Check(Convert.ToSingle(part.Value, CultureInfo.InvariantCulture), part),
         _ => null,
     }).OfType<Finding>();
 

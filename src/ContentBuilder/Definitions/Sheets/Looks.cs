@@ -8,7 +8,7 @@ internal sealed class Looks(DefinitionFolder folder)
 {
     private const string Light = "light";
 
-    private static readonly string[] Stages = ["caster", "tile", "target"];
+    private static readonly string[] stages = ["caster", "tile", "target"];
 
     private readonly Dictionary<string, Node> looks = folder.Rows("looks").ToDictionary(row => row.Name, row => Checked(row.Node, folder));
 
@@ -60,8 +60,8 @@ internal sealed class Looks(DefinitionFolder folder)
 
     private static Node Checked(Node look, DefinitionFolder folder)
     {
-        folder.Findings.AddRange(look.Without([.. Stages, Light]).Fields
-            .Select(field => field.Value.Origin.Fault("A look has no such field.", Finding.Suggest(field.Name, Stages))));
+        folder.Findings.AddRange(look.Without([.. stages, Light]).Fields
+            .Select(field => field.Value.Origin.Fault("A look has no such field.", Finding.Suggest(field.Name, stages))));
         return look;
     }
 

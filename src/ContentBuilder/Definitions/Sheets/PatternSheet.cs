@@ -8,7 +8,7 @@ namespace Fennow.ContentBuilder.Definitions.Sheets;
 internal static class PatternSheet
 {
     /// <summary>How the diagram that faces up and right is turned to face each diagonal.</summary>
-    private static readonly (EBoardOrientation Facing, EBoardOrientation Turn)[] Diagonals =
+    private static readonly (EBoardOrientation Facing, EBoardOrientation Turn)[] diagonals =
     [
         (EBoardOrientation.UP_RIGHT, EBoardOrientation.UP),
         (EBoardOrientation.UP_LEFT, EBoardOrientation.LEFT),
@@ -40,7 +40,7 @@ internal static class PatternSheet
         return [.. tiles.Where(tile => tile.Mark != 'o').Select(tile => new Point(tile.X - origin.X, tile.Y - origin.Y))];
     }
 
-    private static IEnumerable<object> Turned(Point[] tiles) => Diagonals.Select(diagonal =>
+    private static IEnumerable<object> Turned(Point[] tiles) => diagonals.Select(diagonal =>
         new { Orientation = diagonal.Facing, TileOffsetFromOrigin = Listed(GridPattern.RotateGridPattern(tiles, diagonal.Turn)) });
 
     private static int[][] Listed(IEnumerable<Point> tiles) =>

@@ -7,7 +7,7 @@ namespace Fennow.ContentBuilder.Definitions.Sheets;
 /// <summary>Makes the pieces of the board, with the spells that they cast and their stats at each level.</summary>
 internal sealed class PieceSheet(DefinitionSet set, SpellSheet spells)
 {
-    private static readonly string[] Movement = ["movePatternId", "movementType"];
+    private static readonly string[] movement = ["movePatternId", "movementType"];
 
     private readonly Dictionary<char, string> byMapMark = [];
 
@@ -65,7 +65,7 @@ internal sealed class PieceSheet(DefinitionSet set, SpellSheet spells)
     {
         var day = AddStats(new Row($"{row.Name}Day", row.Part("stats").With(row.Part("dayStats"))), row, levels);
         var night = AddStats(new Row($"{row.Name}Night", row.Part("stats").With(row.Part("nightStats"))), row, levels);
-        set.Entities.Add(DefinitionOf(row), row.Node.Without(["stats", "dayStats", "nightStats", .. Movement]).With(new
+        set.Entities.Add(DefinitionOf(row), row.Node.Without(["stats", "dayStats", "nightStats", .. movement]).With(new
         {
             StatsPackDayIds = day,
             StatsPackNightIds = night,
@@ -77,7 +77,7 @@ internal sealed class PieceSheet(DefinitionSet set, SpellSheet spells)
         List<string> names = [];
         foreach (var (name, _, values) in stats.Levels(levels))
         {
-            set.Stats.Add(name, piece.Node.Only(Movement).With(new { Stats = values.Fields.Select(Stat) }));
+            set.Stats.Add(name, piece.Node.Only(movement).With(new { Stats = values.Fields.Select(Stat) }));
             names.Add(name);
         }
 

@@ -11,7 +11,7 @@ namespace Fennow.ContentBuilder.Definitions.Sheets;
 internal sealed class SpellSheet(DefinitionSet set)
 {
     /// <summary>The opponent does not see which card of these categories is played.</summary>
-    private static readonly string[] SecretCategories = [nameof(EPowerCategory.TRAP), nameof(EPowerCategory.TRICK), nameof(EPowerCategory.CURSE)];
+    private static readonly string[] secretCategories = [nameof(EPowerCategory.TRAP), nameof(EPowerCategory.TRICK), nameof(EPowerCategory.CURSE)];
 
     private readonly Looks looks = new(set.Folder);
 
@@ -66,7 +66,7 @@ internal sealed class SpellSheet(DefinitionSet set)
     {
         var cost = row.Node["mana"] is { } mana ? new { CostQuantity = mana } : null;
         var spell = looks.Dress(row.Node, isCastByHand: type != ESpellType.None).Without("mana").With(new { SpellType = type, Cost = cost });
-        var isSecret = SecretCategories.Any($"{spell["powerCategory"]?.Content}".Contains);
+        var isSecret = secretCategories.Any($"{spell["powerCategory"]?.Content}".Contains);
         if (type is ESpellType.Card or ESpellType.Ability && spell["onCastSequence"] is null)
         {
             // The camera must not give away where the opponent has laid something hidden.

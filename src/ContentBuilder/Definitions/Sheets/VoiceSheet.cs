@@ -8,7 +8,7 @@ namespace Fennow.ContentBuilder.Definitions.Sheets;
 /// <summary>Gives every hero and hireling the calls of the creature that has its name among the voices.</summary>
 internal static class VoiceSheet
 {
-    private static readonly VoEventId[] OfEverybody =
+    private static readonly VoEventId[] ofEverybody =
         [VoEventId.spawnGame, VoEventId.select, VoEventId.move, VoEventId.hurt, VoEventId.killingBlow, VoEventId.death];
 
     public static IEnumerable<SfxData> RowsOf(DefinitionSet set) => set.Entities.SelectMany(entry =>
@@ -24,7 +24,7 @@ internal static class VoiceSheet
         var isHero = character.Type == EEntityType.Hero;
         return
         [
-            .. (isHero ? OfEverybody.Append(VoEventId.spawnMenu) : OfEverybody).Select(happening => Row(happening, happening.Name)),
+            .. (isHero ? ofEverybody.Append(VoEventId.spawnMenu) : ofEverybody).Select(happening => Row(happening, happening.Name)),
             .. Casts([character.MeleeBasicAttackDay, character.RangedBasicAttackDay, character.MeleeBasicAttackNight, character.RangedBasicAttackNight], "strike"),
             .. Casts(set.Abilities.Where(ability => ability.Value.HeroId == id).Select(static ability => ability.Value.ActiveAbilitySpell), "castspell"),
 

@@ -7,7 +7,7 @@ internal static class MarkPainter
 {
     public const float Tile = 160;
 
-    private static readonly HexColor Ivory = "#FFF4DC";
+    private static readonly HexColor ivory = "#FFF4DC";
 
     public static IEnumerable<SpriteRecipe> Recipes =>
     [
@@ -36,7 +36,7 @@ internal static class MarkPainter
         {
             var bracket = Shape.Polygon((x * 72, y * 72), (x * 32, y * 72), (x * 32, y * 61), (x * 61, y * 61), (x * 61, y * 32), (x * 72, y * 32));
             canvas.Silhouette(bracket, Palette.Ink, 10);
-            canvas.Fill(bracket, Ivory);
+            canvas.Fill(bracket, ivory);
         }
     }
 
@@ -56,7 +56,7 @@ internal static class MarkPainter
         var shield = Shape.Parse("M0 -62Q26 -46 52 -48Q58 34 0 66Q-58 34 -52 -48Q-26 -46 0 -62Z");
         canvas.Silhouette(shield, Palette.Ink, 20);
         canvas.Fill(shield, Fill.Down(-62, 66, "#F0566A", "#B02440"));
-        canvas.Fill(Shape.Rounded(new Box(-34, -15, 68, 24), 7), Ivory);
+        canvas.Fill(Shape.Rounded(new Box(-34, -15, 68, 24), 7), ivory);
     }
 
     private static void PaintAllyBase(Canvas canvas) => PaintBase(canvas, Shape.Circle(0, 0, 61), "#4FB0FF", "#1F62C8", "#D6EEFF");
@@ -118,7 +118,7 @@ internal static class MarkPainter
         var hilt = Shape.Polygon((-9, -66), (9, -66), (9, -38), (42, -38), (42, -20), (-42, -20), (-42, -38), (-9, -38));
         canvas.Silhouette(blade, Palette.Ink, 20);
         canvas.Silhouette(hilt, Palette.Ink, 20);
-        canvas.Fill(blade, Ivory);
+        canvas.Fill(blade, ivory);
         canvas.Fill(hilt, Fill.Down(-66, -20, "#F0566A", "#B02440"));
     }
 
@@ -126,7 +126,7 @@ internal static class MarkPainter
     {
         var skull = Shape.Parse("M0 -60C36 -60 58 -38 58 -6C58 16 46 26 32 32L32 58L-32 58L-32 32C-46 26 -58 16 -58 -6C-58 -38 -36 -60 0 -60Z");
         canvas.Silhouette(skull, Palette.Ink, 20);
-        canvas.Fill(skull, Ivory);
+        canvas.Fill(skull, ivory);
         canvas.Fill(Shape.Polygon((0, 12), (9, 28), (-9, 28)), Palette.Ink);
         foreach (var x in (float[])[-24, 24])
         {

@@ -16,7 +16,7 @@ internal static class PathPainter
     /// <summary>How far from the tile's middle a bend begins. Farther out the ribbon is straight and meets the next piece.</summary>
     private const float Bend = 0.42f * Tile;
 
-    private static readonly HexColor Gold = "#FFD065";
+    private static readonly HexColor gold = "#FFD065";
 
     public static IEnumerable<SpriteRecipe> Recipes =>
     [
@@ -50,7 +50,7 @@ internal static class PathPainter
             canvas.Inside(Shape.Rectangle(new Box(-Tile / 2, -Tile / 2, Tile, Tile)), () =>
             {
                 canvas.Line(course, Palette.Ink, Ribbon + 2 * Outline);
-                canvas.Line(course, Gold, Ribbon);
+                canvas.Line(course, gold, Ribbon);
             }));
 
     /// <summary>Leads up, to the tile's edge.</summary>
@@ -62,8 +62,8 @@ internal static class PathPainter
         {
             canvas.Silhouette(disc, Palette.Ink, 2 * Outline);
             canvas.Line(stem, Palette.Ink, Ribbon + 2 * Outline);
-            canvas.Line(stem, Gold, Ribbon);
-            canvas.Fill(disc, Gold);
+            canvas.Line(stem, gold, Ribbon);
+            canvas.Fill(disc, gold);
         });
     }
 
@@ -73,8 +73,8 @@ internal static class PathPainter
         const float back = 14;
         var head = Shape.Polygon((0, -40), (42, back + 6), (Ribbon / 2, back), (-Ribbon / 2, back), (-42, back + 6));
         canvas.Silhouette(head, Palette.Ink, 2 * Outline);
-        canvas.Fill(head, Gold);
-        canvas.Fill(Shape.Rectangle(new Box(-Ribbon / 2, 0, Ribbon, back + Outline + 3)), Gold);
+        canvas.Fill(head, gold);
+        canvas.Fill(Shape.Rectangle(new Box(-Ribbon / 2, 0, Ribbon, back + Outline + 3)), gold);
     });
 
     private static Vector2 DirectionOf(Point step) => step == default ? Vector2.Zero : Vector2.Normalize(new Vector2(step.x, -step.y));

@@ -15,38 +15,38 @@ internal static class ZonePainter
     private const float Quarter = ZoneEdge.Size;
     private const float TextureSize = Quarter / (1 - 2 * OutlineTexture.Gutter) * OutlineTexture.Cells;
 
-    private static readonly HexColor Jade = "#4FE0C0", JadeLight = "#B4FFE9", JadeDark = "#07443F";
-    private static readonly HexColor Red = "#FF3048", RedLight = "#FFB0AC", RedDark = "#5A1024";
-    private static readonly HexColor Gold = "#FFC024", GoldLight = "#FFF3B8", GoldDark = "#5C3500";
-    private static readonly HexColor Ivory = "#FFF4DC";
+    private static readonly HexColor jade = "#4FE0C0", jadeLight = "#B4FFE9", jadeDark = "#07443F";
+    private static readonly HexColor red = "#FF3048", redLight = "#FFB0AC", redDark = "#5A1024";
+    private static readonly HexColor gold = "#FFC024", goldLight = "#FFF3B8", goldDark = "#5C3500";
+    private static readonly HexColor ivory = "#FFF4DC";
 
     public static IEnumerable<SpriteRecipe> Recipes =>
     [
-        Zone(EGridHighlightType.MoveRange, 0.02f, static (canvas, edge) => canvas.Line(edge.Line, JadeDark, 10, 0.55f)),
+        Zone(EGridHighlightType.MoveRange, 0.02f, static (canvas, edge) => canvas.Line(edge.Line, jadeDark, 10, 0.55f)),
         Zone(EGridHighlightType.GuardZone, 0.07f, Dashed),
-        Zone(EGridHighlightType.PowerRange, 0.02f, static (canvas, edge) => canvas.Line(edge.Line, JadeDark, 10, 0.55f)),
-        Zone(EGridHighlightType.PowerHit, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, GoldDark, 14, 0.8f)),
-        Zone(EGridHighlightType.AttackZone, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, RedDark, 14, 0.8f)),
+        Zone(EGridHighlightType.PowerRange, 0.02f, static (canvas, edge) => canvas.Line(edge.Line, jadeDark, 10, 0.55f)),
+        Zone(EGridHighlightType.PowerHit, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, goldDark, 14, 0.8f)),
+        Zone(EGridHighlightType.AttackZone, 0.03f, static (canvas, edge) => canvas.Line(edge.Line, redDark, 14, 0.8f)),
         Zone(EGridHighlightType.UnlimitedRange, 0.06f, Bold),
-        TileMark(EGridHighlightType.MoveRange, static canvas => Outlined(canvas, Jade, 0.18f, JadeLight, JadeDark)),
+        TileMark(EGridHighlightType.MoveRange, static canvas => Outlined(canvas, jade, 0.18f, jadeLight, jadeDark)),
         TileMark(EGridHighlightType.GuardZone, Hatched),
-        TileMark(EGridHighlightType.UnlimitedRange, static canvas => Emblem(canvas, Shape.Circle(0, 0, 9), Ivory, Palette.Ink)),
+        TileMark(EGridHighlightType.UnlimitedRange, static canvas => Emblem(canvas, Shape.Circle(0, 0, 9), ivory, Palette.Ink)),
         TileMark(EGridHighlightType.PowerRange, static canvas =>
         {
-            Outlined(canvas, Jade, 0.34f, JadeLight, JadeDark);
-            Emblem(canvas, Shape.Star(0, 0, 4, 24, 9), JadeLight, JadeDark);
+            Outlined(canvas, jade, 0.34f, jadeLight, jadeDark);
+            Emblem(canvas, Shape.Star(0, 0, 4, 24, 9), jadeLight, jadeDark);
         }),
         TileMark(EGridHighlightType.PowerHit, static canvas =>
         {
-            Outlined(canvas, Gold, 0.75f, GoldLight, GoldDark);
-            Emblem(canvas, Shape.Star(0, 0, 8, 28, 14), GoldLight, GoldDark);
+            Outlined(canvas, gold, 0.75f, goldLight, goldDark);
+            Emblem(canvas, Shape.Star(0, 0, 8, 28, 14), goldLight, goldDark);
         }),
         TileMark(EGridHighlightType.AttackZone, static canvas =>
         {
-            Outlined(canvas, Red, 0.5f, RedLight, RedDark);
+            Outlined(canvas, red, 0.5f, redLight, redDark);
             foreach (var (x, y) in ZoneEdge.Corners)
             {
-                Emblem(canvas, Shape.Polygon((x * 65, y * 65), (x * 34, y * 65), (x * 65, y * 34)), RedLight, RedDark);
+                Emblem(canvas, Shape.Polygon((x * 65, y * 65), (x * 34, y * 65), (x * 65, y * 34)), redLight, redDark);
             }
         }),
     ];
@@ -105,7 +105,7 @@ internal static class ZonePainter
 
     private static void Dashed(Canvas canvas, ZoneEdge edge)
     {
-        canvas.Line(edge.Line, RedDark, 18, 0.9f);
+        canvas.Line(edge.Line, redDark, 18, 0.9f);
         foreach (var (at, _) in edge.Places(perQuarter: 2))
         {
             canvas.Inside(Shape.Circle(at.X, at.Y, 22), () => canvas.Line(edge.Line, "#FF8A8F", 11));
@@ -115,6 +115,6 @@ internal static class ZonePainter
     private static void Bold(Canvas canvas, ZoneEdge edge)
     {
         canvas.Line(edge.Line, Palette.Ink, 26, 0.8f);
-        canvas.Line(edge.Line, Ivory, 13);
+        canvas.Line(edge.Line, ivory, 13);
     }
 }

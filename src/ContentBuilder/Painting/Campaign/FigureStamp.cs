@@ -11,7 +11,7 @@ internal sealed class FigureStamp
     /// <summary>In tiles, for the glow of lamps.</summary>
     private const float Margin = 0.4f;
 
-    private static readonly Vector3 Eye = new(0, 15, -28);
+    private static readonly Vector3 eye = new(0, 15, -28);
 
     private readonly Layer image;
     private readonly float unit;
@@ -21,8 +21,8 @@ internal sealed class FigureStamp
     {
         var pose = model.PoseAt(FigureStateMachine.Idle, 0, Matrix4x4.CreateRotationY(float.DegreesToRadians(180 - turn)));
         var posed = new PosedFigure(model, pose) { Line = 0.01f, Rim = Shading.RimOfLand };
-        var lens = Matrix4x4.CreateLookAtLeftHanded(Eye, Vector3.Zero, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 60);
-        var camera = new RasterCamera(lens, Eye, lighting, new Box(-0.5f, -0.5f, 1, 1));
+        var lens = Matrix4x4.CreateLookAtLeftHanded(eye, Vector3.Zero, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 60);
+        var camera = new RasterCamera(lens, eye, lighting, new Box(-0.5f, -0.5f, 1, 1));
         camera = camera.Zoomed(1 / camera.Project(Vector3.UnitX).X, Vector2.Zero, Vector2.Zero);
 
         var spots = Array.ConvertAll(posed.Mesh.Vertices, vertex => camera.Project(posed.PlaceOf(vertex)).AsVector2());

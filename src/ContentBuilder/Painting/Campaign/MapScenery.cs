@@ -13,7 +13,7 @@ internal sealed class MapScenery(MapLook look, IReadOnlyDictionary<string, Figur
 
     private const float ScatterUnit = 170;
 
-    private static readonly int[] Turns = [-25, 40];
+    private static readonly int[] turns = [-25, 40];
 
     private readonly Dictionary<(string Figure, int Turn, float Unit), FigureStamp> stamps = [];
     private readonly List<Standing> standing = [];
@@ -44,7 +44,7 @@ internal sealed class MapScenery(MapLook look, IReadOnlyDictionary<string, Figur
         {
             // Far away there is room for more of them; the nearest stand below the edge, and show only their tops.
             var foot = new Vector2(random.Next() * (Width + 100) - 50, float.Lerp(Horizon + 6, Height + 130, MathF.Pow(random.Next(), 1.35f)));
-            var stamp = Stamp(Pick(scatter.Figures), Pick(Turns), ScatterUnit);
+            var stamp = Stamp(Pick(scatter.Figures), Pick(turns), ScatterUnit);
             var size = UnitAt(foot.Y) * float.Lerp(scatter.Scale.X, scatter.Scale.Y, random.Next());
             var figure = new Standing(stamp, foot, size, Room: scatter.Gap * size / 2);
             var grove = Noise.At(foot.X / 330 + 9, foot.Y / 210) + MathF.Pow(MathF.Abs(Nearness(foot.Y) * 2 - 1), 4);

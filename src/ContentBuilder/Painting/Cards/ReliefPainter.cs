@@ -17,7 +17,7 @@ internal sealed class ReliefPainter(Shape icon, EmblemPaint body, EmblemPaint tr
     /// <summary>A piece is trim when it has less than this part of the largest one's area.</summary>
     private const float LargestTrim = 0.4f;
 
-    private static readonly Vector3 ToLight = Vector3.Normalize(new Vector3(-0.5f, -0.7f, 0.6f));
+    private static readonly Vector3 toLight = Vector3.Normalize(new Vector3(-0.5f, -0.7f, 0.6f));
 
     /// <param name="turn">Degrees, clockwise.</param>
     public void Paint(Canvas canvas, Vector2 middle, float size, float turn)
@@ -90,7 +90,7 @@ internal sealed class ReliefPainter(Shape icon, EmblemPaint body, EmblemPaint tr
         {
             var (near, far) = (edge.SlopeAt(pixel), bulge.SlopeAt(pixel));
             var normal = Vector3.Normalize(new Vector3(-(0.022f * near.X + 0.085f * far.X) * size, -(0.022f * near.Y + 0.085f * far.Y) * size, 1));
-            var light = Vector3.Dot(normal, ToLight);
+            var light = Vector3.Dot(normal, toLight);
             return 0.19f + 0.62f * light + 0.3f * Ease.Step(0.86f, 0.97f, light);
         }
     }

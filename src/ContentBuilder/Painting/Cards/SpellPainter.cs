@@ -12,7 +12,7 @@ namespace Fennow.ContentBuilder.Painting.Cards;
 internal sealed class SpellPainter(string name, CardMotif motif, CardArt art, IconSet icons)
 {
     /// <summary>Above the card's own, since the level stands at its foot.</summary>
-    private static readonly Vector2 Middle = new(108, 124);
+    private static readonly Vector2 middle = new(108, 124);
 
     private readonly PainterRandom random = new(name.Sum(letter => letter));
     private readonly School school = art.Schools[motif.School];
@@ -28,14 +28,14 @@ internal sealed class SpellPainter(string name, CardMotif motif, CardArt art, Ic
         new SpellGroundPainter(school, motif.Side, random).Paint(canvas, box);
         if (motif.Rune != CardRune.None)
         {
-            PaintRune(canvas, Middle.X, 204);
+            PaintRune(canvas, middle.X, 204);
         }
 
         PaintSparks(canvas, box);
         foreach (var emblem in motif.Emblems ?? [])
         {
             new ReliefPainter(icons.Find(emblem.Icon ?? motif.Icon), art.Paints[emblem.Paint], art.Paints[emblem.Trim ?? emblem.Paint], emblem.Inlay is { } inlay ? art.Paints[inlay] : null)
-                .Paint(canvas, Middle + emblem.At, emblem.Size, emblem.Turn);
+                .Paint(canvas, middle + emblem.At, emblem.Size, emblem.Turn);
         }
     });
 

@@ -17,8 +17,8 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
     private const float Contour = 18;
     private const int LidPlanks = 7;
 
-    private static readonly HexColor Light = "#FFE9A8";
-    private static readonly Vector3 Across = new(Width, 0, 0);
+    private static readonly HexColor light = "#FFE9A8";
+    private static readonly Vector3 across = new(Width, 0, 0);
 
     private readonly Perspective eye = new(canvas, turn, Tilt);
 
@@ -33,7 +33,7 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
     public void PaintOpenBox()
     {
         PaintBox();
-        eye.Face(new Vector3(-Side, Height, -Front), Across, new Vector3(0, 0, Depth), box =>
+        eye.Face(new Vector3(-Side, Height, -Front), across, new Vector3(0, 0, Depth), box =>
         {
             materials.Strap(canvas, box);
             var hollow = box.Inset(26);
@@ -48,7 +48,7 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
     {
         var up = new Vector3(0, Depth * 0.97f, -Depth * 0.24f);
         var corner = new Vector3(-Side, Height, -Front) + up;
-        eye.Face(corner, Across, -up, box =>
+        eye.Face(corner, across, -up, box =>
         {
             if (materials.Splendour == 2)
             {
@@ -66,7 +66,7 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
 
             var shape = Shape.Rectangle(hollow);
             canvas.Fill(shape, Fill.Down(hollow.Top, hollow.Bottom, Palette.Shade.At(0.6f), Palette.Shade.At(0.15f), Palette.Shade.At(0)));
-            canvas.Fill(shape, Fill.Spread(hollow, 0.5f, 1.05f, 0.7f, (0, Light), (0.4f, Light.At(0.5f)), (1, Light.At(0))));
+            canvas.Fill(shape, Fill.Spread(hollow, 0.5f, 1.05f, 0.7f, (0, light), (0.4f, light.At(0.5f)), (1, light.At(0))));
             canvas.Line(shape, Palette.Ink, 5);
             Rivets(box.Left + 15, box.Right - 15, box.Top + 15);
             if (materials.Splendour > 0)
@@ -130,7 +130,7 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
         foreach (var step in steps[1..])
         {
             var corner = OnVault(-Side, step - 1);
-            eye.Face(corner, Across, OnVault(-Side, step) - corner, box => PaintLidPlank(box, step));
+            eye.Face(corner, across, OnVault(-Side, step) - corner, box => PaintLidPlank(box, step));
         }
     }
 
@@ -173,7 +173,7 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
     }
 
     private void PaintLock() =>
-        eye.Face(new Vector3(-Side, Height, Front + 10), Across, new Vector3(0, -Height, 0), box => materials.Lock(canvas, box.CentreX, 34));
+        eye.Face(new Vector3(-Side, Height, Front + 10), across, new Vector3(0, -Height, 0), box => materials.Lock(canvas, box.CentreX, 34));
 
     /// <summary>The two walls that can be seen; the right one lies in shade.</summary>
     private void PaintWalls(float foot, float top, Action<Box, bool> paint)
@@ -191,7 +191,7 @@ internal sealed class ChestPainter(Canvas canvas, ChestMaterials materials, floa
             paint(box, false);
             canvas.Fill(Shape.Rectangle(box.Inset(-4)), Palette.Shade.At(0.32f));
         });
-        eye.Face(new Vector3(-Side, top, Front), Across, down, box => paint(box, true));
+        eye.Face(new Vector3(-Side, top, Front), across, down, box => paint(box, true));
     }
 
     /// <summary>The box's corners at one height, from the front left one over the front right.</summary>

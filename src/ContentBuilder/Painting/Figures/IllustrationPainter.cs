@@ -25,7 +25,7 @@ internal sealed class IllustrationPainter
     private const float RimOfGround = 0.1f;
 
     /// <summary>The rasterizer knows neither haze nor lamplight on the land; these bring it close to that of a match.</summary>
-    private static readonly Vector3 LandByDay = new(1.2f, 1.28f, 1.08f), LandByNight = new(0.72f, 0.86f, 1.3f);
+    private static readonly Vector3 landByDay = new(1.2f, 1.28f, 1.08f), landByNight = new(0.72f, 0.86f, 1.3f);
 
     private readonly Dictionary<string, SpriteRecipe> marks = BoardSprites.All.ToDictionary(static recipe => recipe.Name);
     private readonly RasterCamera camera;
@@ -46,7 +46,7 @@ internal sealed class IllustrationPainter
 
         if (root.GetInChildren<Scenery>() is { Land: { } land } scenery)
         {
-            ground.AddRange(land.Chunks.Select(chunk => new PosedLand(chunk, scenery.Transform.WorldMatrix) { Rim = RimOfGround, Tint = isNight ? LandByNight : LandByDay }));
+            ground.AddRange(land.Chunks.Select(chunk => new PosedLand(chunk, scenery.Transform.WorldMatrix) { Rim = RimOfGround, Tint = isNight ? landByNight : landByDay }));
         }
 
         decals.AddRange(world.Renderers.OfType<MeshRenderer>().Select(static decal => (decal.Texture, decal.Transform.WorldMatrix)));

@@ -11,12 +11,12 @@ internal sealed class PortraitPainter
     /// <summary>Degrees by which it looks past the viewer, to the right.</summary>
     private const float Turn = 20;
 
-    private static readonly Vector3 Eye = new(0, 1.75f, -7);
-    private static readonly Vector3 Aim = new(0, 0.7f, 0);
+    private static readonly Vector3 eye = new(0, 1.75f, -7);
+    private static readonly Vector3 aim = new(0, 0.7f, 0);
 
     private static readonly RasterCamera rasterCamera = new(
-        Matrix4x4.CreateLookAtLeftHanded(Eye, Aim, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20),
-        Eye, Lighting.Studio with { Sky = Lighting.Studio.Sky.Brighter(1.12f) }, new Box(0, 0, 1, 1));
+        Matrix4x4.CreateLookAtLeftHanded(eye, aim, Vector3.UnitY) * Matrix4x4.CreatePerspectiveFieldOfViewLeftHanded(0.3f, 1, 1, 20),
+        eye, Lighting.Studio with { Sky = Lighting.Studio.Sky.Brighter(1.12f) }, new Box(0, 0, 1, 1));
 
     private readonly PosedFigure posed;
     private readonly PosedFigure atRest;

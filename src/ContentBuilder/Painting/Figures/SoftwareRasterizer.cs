@@ -14,7 +14,7 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
 {
     private const int SamplesAcross = 2;
 
-    private static readonly Vector3 Ink = new(0.07f, 0.03f, 0.11f);
+    private static readonly Vector3 ink = new(0.07f, 0.03f, 0.11f);
 
     private readonly List<Vertex> vertices = [];
     private readonly List<Face> faces = [default];
@@ -131,7 +131,7 @@ internal sealed class SoftwareRasterizer(RasterCamera rasterCamera, int width, i
         var away = Vector3.Normalize(place - rasterCamera.Eye);
         var across = normal - away * Vector3.Dot(normal, away);
         var grown = place + (across / MathF.Max(across.Length(), 0.6f) + away * Shading.LineSetback) * posed.Line;
-        return new Vertex(SpotOf(grown), place, normal, Color.FromBytes(vertex.Color).Rgb * posed.Tint * 0.12f + Ink, default);
+        return new Vertex(SpotOf(grown), place, normal, Color.FromBytes(vertex.Color).Rgb * posed.Tint * 0.12f + ink, default);
     }
 
     /// <summary>Where nothing is before it, as it burns at one moment.</summary>

@@ -6,8 +6,8 @@ namespace Fennow.ContentBuilder.Painting.Hud;
 /// <summary>What only the HUD needs: the back of a card, speech bubbles, the plate of a refusal, the clock's sun and moon.</summary>
 internal static class HudPainter
 {
-    private static readonly HexColor Paper = "#FFF4DC";
-    private static readonly HexColor PaperShade = "#F3DFB6";
+    private static readonly HexColor paper = "#FFF4DC";
+    private static readonly HexColor paperShade = "#F3DFB6";
 
     public static IEnumerable<SpriteRecipe> Recipes(IconSet icons) =>
     [
@@ -46,21 +46,21 @@ internal static class HudPainter
         Shape[] parts = [Shape.Rounded(new Box(12, 26, box.Width - 24, box.Height - 28), 56), Shape.Parse(tail)];
         canvas.Shadow(parts[0], Palette.Shade.At(0.55f), drop: 6, blur: 10);
         Array.ForEach(parts, part => canvas.Silhouette(part, Palette.Ink, 9));
-        Array.ForEach(parts, part => canvas.Fill(part, Fill.Down(box.Top, box.Bottom, Palette.White, PaperShade)));
+        Array.ForEach(parts, part => canvas.Fill(part, Fill.Down(box.Top, box.Bottom, Palette.White, paperShade)));
     }
 
     private static void PaintAlert(Canvas canvas, Box box)
     {
         canvas.Shadow(Shape.Rounded(box, 26), Palette.Shade.At(0.6f), drop: 4, blur: 8);
         canvas.Fill(Shape.Rounded(box, 26), Palette.Ink);
-        canvas.Fill(Shape.Rounded(box.Inset(4), 22), Paper);
+        canvas.Fill(Shape.Rounded(box.Inset(4), 22), paper);
     }
 
     /// <summary>Its upper edge covers the plate's outline.</summary>
     private static void PaintAlertArrow(Canvas canvas, Box box)
     {
         canvas.Fill(Shape.Polygon((0, 1), (box.Right, 1), (box.CentreX, box.Bottom)), Palette.Ink);
-        canvas.Fill(Shape.Polygon((3, -1), (box.Right - 3, -1), (box.CentreX, box.Bottom - 6)), Paper);
+        canvas.Fill(Shape.Polygon((3, -1), (box.Right - 3, -1), (box.CentreX, box.Bottom - 6)), paper);
     }
 
     private static void PaintTooltipArrow(Canvas canvas, Box box)

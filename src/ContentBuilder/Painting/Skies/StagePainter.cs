@@ -17,7 +17,7 @@ internal static class StagePainter
     private const float DiscRadius = 300;
 
     /// <summary>From the top: deep behind the pale faces, pale behind the coats.</summary>
-    private static readonly HexColor[] Sun = ["#FFB058", "#FFCB72", "#FFE6A4", "#FFF3CC"];
+    private static readonly HexColor[] sun = ["#FFB058", "#FFCB72", "#FFE6A4", "#FFF3CC"];
 
     public static SpriteRecipe Recipe(string name, bool isNight, RasterCamera rasterCamera, IReadOnlyList<PosedFigure> set) =>
         new(name, Width, Height, (canvas, box) =>
@@ -64,7 +64,7 @@ internal static class StagePainter
 
         canvas.Fill(Shape.Circle(DiscX, DiscY, DiscRadius + 26), light[1].At(0.22f));
         var disc = Shape.Circle(DiscX, DiscY, DiscRadius);
-        canvas.Fill(disc, Fill.Down(DiscY - DiscRadius, DiscY + DiscRadius, isNight ? [light[0], light[0], light[1], light[2]] : Sun));
+        canvas.Fill(disc, Fill.Down(DiscY - DiscRadius, DiscY + DiscRadius, isNight ? [light[0], light[0], light[1], light[2]] : sun));
         if (isNight)
         {
             canvas.Inside(disc, () => PaintCraters(canvas, light[3]));

@@ -18,16 +18,16 @@ public sealed record ControlLook(ColorShift Shift, float Scale, float Drop, floa
     /// <summary>Added to a frame's name: the same frame with its face pushed down.</summary>
     public const string PushedFrame = "-down";
 
-    private static readonly ControlLook Rest = new(ColorShift.None, 1, 0, 0.14f, Ease.Back);
-    private static readonly ControlLook Hover = new(new ColorShift(0, 1, 1.06f), 1, 0, 0.08f, Ease.Out);
-    private static readonly ControlLook Pressed = new(new ColorShift(0, 1, 1.06f), 0.97f, 6, 0.06f, Ease.Out);
-    private static readonly ControlLook NotNow = new(ColorShift.NotNow, 1, 0, 0.08f, Ease.Out);
+    private static readonly ControlLook rest = new(ColorShift.None, 1, 0, 0.14f, Ease.Back);
+    private static readonly ControlLook hover = new(new ColorShift(0, 1, 1.06f), 1, 0, 0.08f, Ease.Out);
+    private static readonly ControlLook pressed = new(new ColorShift(0, 1, 1.06f), 0.97f, 6, 0.06f, Ease.Out);
+    private static readonly ControlLook notNow = new(ColorShift.NotNow, 1, 0, 0.08f, Ease.Out);
 
     public static ControlLook Of(ControlState state) => state switch
     {
-        ControlState.Hover => Hover,
-        ControlState.Pressed => Pressed,
-        ControlState.NotNow => NotNow,
-        _ => Rest,
+        ControlState.Hover => hover,
+        ControlState.Pressed => pressed,
+        ControlState.NotNow => notNow,
+        _ => rest,
     };
 }

@@ -7,7 +7,7 @@ public sealed class FontLibrary
 {
     public const string ListName = "fonts.json";
 
-    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web);
+    private static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web);
 
     private readonly Dictionary<string, Font> fonts = [];
     private Dictionary<string, FontEntry> entries = [];
@@ -25,7 +25,7 @@ public sealed class FontLibrary
         folder = path;
         fonts.Clear();
         using var list = File.OpenRead(Path.Combine(path, ListName));
-        entries = JsonSerializer.Deserialize<Dictionary<string, FontEntry>>(list, Options)!;
+        entries = JsonSerializer.Deserialize<Dictionary<string, FontEntry>>(list, options)!;
     }
 
     public Font Get(string name)

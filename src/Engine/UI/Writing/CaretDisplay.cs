@@ -9,7 +9,7 @@ internal sealed class CaretDisplay(Text text, TextEditor editor) : IArranged, IM
     private const float CaretWidth = 4;
     private const float BlinkSeconds = 0.55f;
 
-    private static readonly Color SelectionColor = Color.FromHex("#4FE0C059");
+    private static readonly Color selectionColor = Color.FromHex("#4FE0C059");
 
     private readonly List<Image> selections = [];
     private Image? caret;
@@ -92,7 +92,7 @@ internal sealed class CaretDisplay(Text text, TextEditor editor) : IArranged, IM
             {
                 if (used == selections.Count)
                 {
-                    selections.Add(Create(SelectionColor));
+                    selections.Add(Create(selectionColor));
                 }
 
                 Put(selections[used++], new Rect(from.Min, new Vector2(to.X - from.X, from.Height)));

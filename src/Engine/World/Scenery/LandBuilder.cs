@@ -12,8 +12,8 @@ internal sealed class LandBuilder
     private const char WaterMark = 'W';
     private const int ChunkSize = 5;
 
-    private static readonly Vector3 ToWorld = new(1, 1, -1);
-    private static readonly Matrix4x4 Slant = Matrix4x4.Identity with { M23 = Land.Slant };
+    private static readonly Vector3 toWorld = new(1, 1, -1);
+    private static readonly Matrix4x4 slant = Matrix4x4.Identity with { M23 = Land.Slant };
 
     private readonly FigureLibrary figures;
     private readonly BoardLook board;
@@ -64,7 +64,7 @@ internal sealed class LandBuilder
 
     private static string Pick(string[] choices, float chance) => choices[(int)(chance * choices.Length) % choices.Length];
 
-    private static ColoredVertex Mirror(ColoredVertex vertex) => vertex with { Position = vertex.Position * ToWorld, Normal = vertex.Normal * ToWorld };
+    private static ColoredVertex Mirror(ColoredVertex vertex) => vertex with { Position = vertex.Position * toWorld, Normal = vertex.Normal * toWorld };
 
     private Land Finish()
     {
@@ -218,7 +218,7 @@ internal sealed class LandBuilder
 
         // The model is mirrored in x and the scene in z: half a turn lies between the two.
         var placement = Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(MathF.PI - turn)
-            * (role is Role.Prop or Role.Blocker ? Slant : Matrix4x4.Identity) * Matrix4x4.CreateTranslation(at * ToWorld);
+            * (role is Role.Prop or Role.Blocker ? slant : Matrix4x4.Identity) * Matrix4x4.CreateTranslation(at * toWorld);
         var tinted = role switch { Role.Ground => 1, Role.Prop => 0.7f, _ => 0 };
         ChunkAt(at).Add(model.MeshAt(MeshDetail.Coarse), placement, brightness, tinted);
         lamps.AddRange(model.Lamps.Select(glow => glow.Lamp.Placed(placement)));

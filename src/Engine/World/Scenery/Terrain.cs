@@ -11,7 +11,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
     /// <summary>The camera looks that way and sees further.</summary>
     private const int MarginBehind = 17;
 
-    private static readonly Color Shallows = Color.FromHex("#C8E8E8");
+    private static readonly Color shallows = Color.FromHex("#C8E8E8");
 
     public TerrainLook Look => look;
 
@@ -142,7 +142,7 @@ internal sealed class Terrain(TerrainLook look, int columns, int rows)
         return new ColoredVertex(
             new Vector3(x, look.WaterLevel, z),
             Vector3.Normalize(new Vector3((wave * 0.3f) - 0.15f, 1, (Noise.At(x + 30, z) * 0.3f) - 0.15f)),
-            Color.Lerp(look.Water.Brighter(0.82f + (0.3f * wave)), Shallows, shallow * 0.3f).WithAlpha(0.2f).ToBytes(),
+            Color.Lerp(look.Water.Brighter(0.82f + (0.3f * wave)), shallows, shallow * 0.3f).WithAlpha(0.2f).ToBytes(),
             Gloss: 200);
     }
 }

@@ -10,7 +10,7 @@ internal sealed class FileTransfer
     /// <summary>In bytes, for files whose size nobody has told: lists of others.</summary>
     private const long LongestOfUnknownSize = 16 * 1024 * 1024;
 
-    private static readonly HttpClient Client = new();
+    private static readonly HttpClient client = new();
 
     /// <summary>Held for each touch of the file, so that none comes after <see cref="Cancel"/> and spoils a later try.</summary>
     private readonly Lock threadLock = new();
@@ -34,7 +34,7 @@ internal sealed class FileTransfer
     public static ulong FetchSize(string source)
     {
         using var question = new HttpRequestMessage(HttpMethod.Get, source);
-        using var answer = Client.Send(question, HttpCompletionOption.ResponseHeadersRead);
+        using var answer = client.Send(question, HttpCompletionOption.ResponseHeadersRead);
         return (ulong)(answer.EnsureSuccessStatusCode().Content.Headers.ContentLength ?? 0);
     }
 
@@ -62,7 +62,7 @@ internal sealed class FileTransfer
         var timeout = request.Timeout > 0 ? request.Timeout : DefaultTimeoutMilliseconds;
         var longest = Math.Max((long)request.FileSize, LongestOfUnknownSize);
         stop.CancelAfter(timeout);
-        using var answer = await Client.GetAsync(request.Source, HttpCompletionOption.ResponseHeadersRead, stop.Token);
+        using var answer = await client.GetAsync(request.Source, HttpCompletionOption.ResponseHeadersRead, stop.Token);
         Interlocked.Exchange(ref totalBytesToReceive, answer.EnsureSuccessStatusCode().Content.Headers.ContentLength ?? 0);
         await using var body = await answer.Content.ReadAsStreamAsync(stop.Token);
         var buffer = new byte[64 * 1024];

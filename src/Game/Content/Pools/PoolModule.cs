@@ -13,7 +13,7 @@ public sealed class PoolModule : BaseModule, IPoolModule
 {
     private const string MainParentName = "PoolModule";
 
-    private static readonly Vector3 FarAway = new(-3000);
+    private static readonly Vector3 farAway = new(-3000);
 
     private readonly Dictionary<PoolId, PoolGroupInfo> poolGroup = [];
     private readonly SceneObject poolMainParent = new(GameEngine.Platform, MainParentName);
@@ -82,7 +82,7 @@ public sealed class PoolModule : BaseModule, IPoolModule
     protected override IEnumerator Initialize_Internal()
     {
         poolMainParent.SurviveSceneChanges();
-        poolMainParent.Transform.Position = FarAway;
+        poolMainParent.Transform.Position = farAway;
         yield return null;
     }
 

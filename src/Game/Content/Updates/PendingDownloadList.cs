@@ -7,14 +7,14 @@ public sealed class PendingDownloadList(string directory)
 {
     public const string FileName = "pendingdownload.txt";
 
-    private static readonly JsonSerializerOptions Options = new(JsonSerializerDefaults.Web) { WriteIndented = true };
+    private static readonly JsonSerializerOptions options = new(JsonSerializerDefaults.Web) { WriteIndented = true };
 
     private readonly string path = $"{directory}/{FileName}";
 
     public void Save(IEnumerable<string> missingFiles)
     {
         // Written beside it first: half a list would let half-written files pass.
-        File.WriteAllBytes(path + ".new", JsonSerializer.SerializeToUtf8Bytes(new Stored([.. missingFiles]), Options));
+        File.WriteAllBytes(path + ".new", JsonSerializer.SerializeToUtf8Bytes(new Stored([.. missingFiles]), options));
         File.Move(path + ".new", path, overwrite: true);
     }
 
@@ -23,7 +23,7 @@ public sealed class PendingDownloadList(string directory)
     {
         try
         {
-            return File.Exists(path) ? JsonSerializer.Deserialize<Stored>(File.ReadAllBytes(path), Options)?.Names : [];
+            return File.Exists(path) ? JsonSerializer.Deserialize<Stored>(File.ReadAllBytes(path), options)?.Names : [];
         }
         catch (JsonException)
         {

@@ -12,7 +12,7 @@ public sealed record CapturedEntry(LogLevel Level, string Message, string StackT
     private const int ListedCalls = 2;
 
     /// <summary>The types through which a message comes here. An optimised build leaves out some of their calls.</summary>
-    private static readonly ImmutableArray<string> Logging =
+    private static readonly ImmutableArray<string> logging =
         [.. new[] { typeof(Environment), typeof(CapturedEntry), typeof(LogPage), typeof(Log), typeof(Debug) }.Select(static type => $" {type.FullName}.")];
 
     /// <summary>The message in the colour of its level.</summary>
@@ -32,7 +32,7 @@ public sealed record CapturedEntry(LogLevel Level, string Message, string StackT
     public static CapturedEntry Of(LogEntry entry) => new(entry.Level, entry.Message, entry.Error?.StackTrace ?? CallsBeforeLogging());
 
     private static string CallsBeforeLogging() =>
-        string.Join('\n', Environment.StackTrace.Split(Environment.NewLine).SkipWhile(static call => Logging.Any(call.Contains)));
+        string.Join('\n', Environment.StackTrace.Split(Environment.NewLine).SkipWhile(static call => logging.Any(call.Contains)));
 
     private static IEnumerable<string> Rows(string text) => text.ReplaceLineEndings("\n").Replace("\t", "    ").Split('\n').SelectMany(Wrap);
 

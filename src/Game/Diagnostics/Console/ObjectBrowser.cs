@@ -10,7 +10,7 @@ namespace Fennow.Game.Diagnostics.Console;
 /// <summary>The console's page of objects: a column for the roots of all scenes, and one for the children of each chosen object.</summary>
 public sealed class ObjectBrowser : Component
 {
-    private static readonly WaitForSeconds BetweenRefreshes = new(0.5f, IsRealTime: true);
+    private static readonly WaitForSeconds betweenRefreshes = new(0.5f, IsRealTime: true);
 
     /// <summary>The way from a root to the chosen object.</summary>
     private readonly List<SceneObject> parents = [];
@@ -26,7 +26,7 @@ public sealed class ObjectBrowser : Component
         while (true)
         {
             Refresh();
-            yield return BetweenRefreshes;
+            yield return betweenRefreshes;
         }
     }
 

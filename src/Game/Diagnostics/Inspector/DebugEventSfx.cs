@@ -11,7 +11,7 @@ namespace Fennow.Game.Diagnostics.Inspector;
 /// <summary>While its switch is on, the keys 1 to 6 let a character say its lines, and 7 what it says to a spell.</summary>
 public sealed class DebugEventSfx : Component, IUpdated
 {
-    private static readonly ImmutableArray<VoEventId> Lines =
+    private static readonly ImmutableArray<VoEventId> lines =
         [VoEventId.hurt, VoEventId.killingBlow, VoEventId.move, VoEventId.select, VoEventId.spawnGame, VoEventId.spawnMenu];
 
     public required Toggle VoiceKeys { get; set; }
@@ -31,11 +31,11 @@ public sealed class DebugEventSfx : Component, IUpdated
             return;
         }
 
-        for (var i = 0; i < Lines.Length; i++)
+        for (var i = 0; i < lines.Length; i++)
         {
             if (Platform.Input.IsPressed(Key.Digit1 + i))
             {
-                SfxModule.RaiseEvent(Lines[i], Speaker);
+                SfxModule.RaiseEvent(lines[i], Speaker);
             }
         }
 

@@ -8,7 +8,7 @@ public sealed class DevConsoleServerUrl : Component
 {
     public const string LocalServerUrl = "http://localhost:8000";
 
-    private static readonly IReadOnlyList<string> Environments = ["", "dev", "qa"];
+    private static readonly IReadOnlyList<string> environments = ["", "dev", "qa"];
 
     private Action<string, string>? onValueChanged;
 
@@ -24,19 +24,19 @@ public sealed class DevConsoleServerUrl : Component
     public void Init(string environment, Action<string, string> onChosen)
     {
         onValueChanged = onChosen;
-        DropDown.Options = ["local", .. Environments.Skip(1)];
-        DropDown.Set(Environments.ToList().IndexOf(environment), tells: false);
+        DropDown.Options = ["local", .. environments.Skip(1)];
+        DropDown.Set(environments.ToList().IndexOf(environment), tells: false);
         Show(environment);
     }
 
     public void OnEnvironmentSelected(int index)
     {
-        var environment = Environments[index];
+        var environment = environments[index];
         onValueChanged?.Invoke(AddressOf(environment), environment);
         Show(environment);
     }
 
-    private string AddressOf(string environment) => environment.Length == 0 ? LocalServerUrl : Environments.Contains(environment) ? VorlixServerUrl : "";
+    private string AddressOf(string environment) => environment.Length == 0 ? LocalServerUrl : environments.Contains(environment) ? VorlixServerUrl : "";
 
     private void Show(string environment) => TextUrl.Value = environment.Length == 0 ? LocalServerUrl : $"{AddressOf(environment)}/{environment}";
 }

@@ -10,7 +10,7 @@ namespace Fennow.Game.Diagnostics.MapEditor;
 /// <param name="folder">The one of the authored definitions.</param>
 public sealed class MapFiles(string folder)
 {
-    private static readonly JsonReaderOptions Lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
+    private static readonly JsonReaderOptions lenient = new() { AllowTrailingCommas = true, CommentHandling = JsonCommentHandling.Skip };
 
     public IReadOnlyList<string> Names => [.. Strings(File.ReadAllBytes(MapsFile), "picture").Select(static line => line.Row).Distinct()];
 
@@ -64,7 +64,7 @@ public sealed class MapFiles(string folder)
     {
         List<Written> found = [];
         var start = json.AsSpan().StartsWith(Encoding.UTF8.Preamble) ? Encoding.UTF8.Preamble.Length : 0;
-        var reader = new Utf8JsonReader(json.AsSpan(start), Lenient);
+        var reader = new Utf8JsonReader(json.AsSpan(start), lenient);
         var (row, isWanted) = ("", false);
         while (reader.Read())
         {

@@ -21,7 +21,7 @@ public sealed class CameraController : Component, IUpdated
     /// <summary>To come near, and to draw back.</summary>
     private const float SecondsOfApproach = 1;
 
-    private static readonly Plane Ground = new(Vector3.UnitY, 0);
+    private static readonly Plane ground = new(Vector3.UnitY, 0);
 
     private int screenVersion = -1;
     private float zoom = 1;
@@ -183,5 +183,5 @@ public sealed class CameraController : Component, IUpdated
         }
     }
 
-    private Vector3 GroundAt(Vector2 position) => InputCamera.ScreenToRay(position).Meet(Ground) ?? VirtualCamera.Focus;
+    private Vector3 GroundAt(Vector2 position) => InputCamera.ScreenToRay(position).Meet(ground) ?? VirtualCamera.Focus;
 }

@@ -12,7 +12,7 @@ namespace Fennow.Game.Presentation.DayNight;
 /// <summary>Lights a map as the match's clock says. At nightfall the moon rises behind the board, and a crest of light runs before the dark.</summary>
 public sealed class DayNightCycle : BaseDayNightCycle
 {
-    private static readonly VfxId Sunrise = new("FX_Sunrise"), Moonrise = new("FX_Moonrise"), DayCrest = new("FX_Crest_Day"), NightCrest = new("FX_Crest_Night");
+    private static readonly VfxId sunrise = new("FX_Sunrise"), moonrise = new("FX_Moonrise"), dayCrest = new("FX_Crest_Day"), nightCrest = new("FX_Crest_Night");
 
     private static IClockModule Clock => GamePlayEngine.Module<IClockModule>();
 
@@ -49,7 +49,7 @@ public sealed class DayNightCycle : BaseDayNightCycle
     {
         var effects = GameEngine.Module<IVfxModule>();
         var behindBoard = Scenery.Transform.ToWorld(new Vector3(Scenery.Rows[0].Length / 2f, 0, Scenery.Rows.Length));
-        effects.SpawnVfx(behindBoard, isDay ? Sunrise : Moonrise, new VfxArguments { PlayOnce = true });
+        effects.SpawnVfx(behindBoard, isDay ? sunrise : moonrise, new VfxArguments { PlayOnce = true });
 
         // The scenery sets the wave off in its own turn.
         do
@@ -63,7 +63,7 @@ public sealed class DayNightCycle : BaseDayNightCycle
             yield break;
         }
 
-        var crest = effects.SpawnVfx(wave.Start, isDay ? DayCrest : NightCrest, new VfxArguments { RotationOffset = Rotations.ToDegrees(Rotations.Look(wave.End - wave.Start)) });
+        var crest = effects.SpawnVfx(wave.Start, isDay ? dayCrest : nightCrest, new VfxArguments { RotationOffset = Rotations.ToDegrees(Rotations.Look(wave.End - wave.Start)) });
         while (Scenery.Fade is { Wave: not null, Fraction: < 1 and var time })
         {
             crest.Position = wave.Front(time);

@@ -22,7 +22,7 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
     /// <summary>A hit that takes so much of the target's full health is a heavy one, at every level.</summary>
     private const float HeavyFraction = 0.25f;
 
-    private static readonly CameraShakeId HeavyHitShake = new("low");
+    private static readonly CameraShakeId heavyHitShake = new("low");
 
     public override string Id => nameof(IAnimationModule);
 
@@ -43,7 +43,7 @@ public sealed class AnimationModule : BaseGameplayModule, IAnimationModule
 
         if (isHeavy)
         {
-            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(static shake => shake.Init(HeavyHitShake));
+            GamePlayEngine.Module<IScriptedSequenceModule>().Execute<ShakeCameraSequence>(static shake => shake.Init(heavyHitShake));
         }
     }
 

@@ -10,19 +10,19 @@ namespace Fennow.Game.Presentation.Pieces;
 /// <summary>Stands in a portal's look, and opens and closes it.</summary>
 public sealed class EntityPortal : Component
 {
-    private static readonly WaitForSeconds Opening = new(1.65f), Closing = new(3.3f), AfterClosing = new(0.5f);
+    private static readonly WaitForSeconds opening = new(1.65f), closing = new(3.3f), afterClosing = new(0.5f);
 
     public string TeleportVfx { get; set; } = "";
 
     /// <summary>Where the effect stands; on this object without one.</summary>
     public SceneObject? GateVfxParent { get; set; }
 
-    public IEnumerator DisplaySpawnVfx() => ShowEffect(Opening, static portal => portal.PlaySpawn());
+    public IEnumerator DisplaySpawnVfx() => ShowEffect(opening, static portal => portal.PlaySpawn());
 
     public IEnumerator DisplayUnSpwanVfx()
     {
-        yield return ShowEffect(Closing, static portal => portal.PlayUnSpawn());
-        yield return AfterClosing;
+        yield return ShowEffect(closing, static portal => portal.PlayUnSpawn());
+        yield return afterClosing;
     }
 
     private IEnumerator ShowEffect(WaitForSeconds duration, Action<PortalVfx> play)

@@ -32,10 +32,10 @@ public class EntityVisual : Component
     private const float TakeOffSeconds = 0.33f;
     private const float LandingSeconds = 0.5f;
 
-    private static readonly AnimId Idle = new("Idle"), Run = new("Run"), Fly = new("Fly"), Land = new("Land"), Spawn = new("Spawn");
-    private static readonly VfxId JumpVfx = new("FX_TutorialJump");
-    private static readonly SoundId Thud = new("unit_Land");
-    private static readonly CameraShakeId LandingShake = new("low");
+    private static readonly AnimId idle = new("Idle"), run = new("Run"), fly = new("Fly"), land = new("Land"), spawn = new("Spawn");
+    private static readonly VfxId jumpVfx = new("FX_TutorialJump");
+    private static readonly SoundId thud = new("unit_Land");
+    private static readonly CameraShakeId landingShake = new("low");
 
     private readonly List<Figure> figures = [];
     private bool isAlly;
@@ -138,7 +138,7 @@ public class EntityVisual : Component
     /// <summary>Sets out; a flyer takes off.</summary>
     public IEnumerator OnMoveStart(EMovementType movementType)
     {
-        Play(movementType == EMovementType.FLY ? Fly : Run);
+        Play(movementType == EMovementType.FLY ? fly : run);
         if (movementType == EMovementType.FLY)
         {
             yield return Climb(FlightHeight, TakeOffSeconds, TweenFunctions.easeOutQuad);
@@ -169,11 +169,11 @@ public class EntityVisual : Component
         // A flyer that was pushed or has just appeared is on the ground already.
         if (movementType == EMovementType.FLY && Transform.Position.Y > 0)
         {
-            Play(Land);
+            Play(land);
             yield return Climb(0, LandingSeconds, TweenFunctions.easeInOutQuad);
         }
 
-        Play(Idle);
+        Play(idle);
     }
 
     public IEnumerator OnMoveInterrupted(EMovementType movementType) => OnMoveDone(movementType);
@@ -182,12 +182,12 @@ public class EntityVisual : Component
     public IEnumerator JumpFromSky()
     {
         var end = Transform.Position;
-        Play(Spawn);
+        Play(spawn);
         yield return Slide(end with { Y = SkyHeight }, end, FallSpeed);
         IsAloft = false;
-        GameEngine.Module<IVfxModule>().SpawnVfx(end, JumpVfx, new VfxArguments { PlayOnce = true });
-        GameEngine.Module<ISoundModule>().PlaySound(end, Thud);
-        GamePlayEngine.Module<ICameraModule>().Shake(LandingShake);
+        GameEngine.Module<IVfxModule>().SpawnVfx(end, jumpVfx, new VfxArguments { PlayOnce = true });
+        GameEngine.Module<ISoundModule>().PlaySound(end, thud);
+        GamePlayEngine.Module<ICameraModule>().Shake(landingShake);
     }
 
     private void ShowSide(Figure figure) => (isAlly ? Ally : Enemy)?.ApplyTo(figure, IsReady);

@@ -16,14 +16,14 @@ namespace Fennow.Game.Presentation.Pieces;
 /// <summary>Switches every piece that has a look for each half of the day when the clock turns.</summary>
 public sealed class SkinModule : BaseGameplayModule, ISkinModule
 {
-    private static readonly EntityDefinitionVariant DayVariant = new("day"), NightVariant = new("night");
-    private static readonly VfxId DayVariantVfx = new("FX_SwitchPlayer_Day"), NightVariantVfx = new("FX_SwitchPlayer_Night");
-    private static readonly VfxArguments VariantVfxArgs = new() { Duration = 3 };
-    private static readonly WaitForSeconds UntilCovered = new(0.06f);
+    private static readonly EntityDefinitionVariant dayVariant = new("day"), nightVariant = new("night");
+    private static readonly VfxId dayVariantVfx = new("FX_SwitchPlayer_Day"), nightVariantVfx = new("FX_SwitchPlayer_Night");
+    private static readonly VfxArguments variantVfxArgs = new() { Duration = 3 };
+    private static readonly WaitForSeconds untilCovered = new(0.06f);
 
     public override string Id => nameof(ISkinModule);
 
-    public EntityDefinitionVariant CurrentDayNightVariant { get; private set; } = DayVariant;
+    public EntityDefinitionVariant CurrentDayNightVariant { get; private set; } = dayVariant;
 
     /// <summary>Before the backdrop of a hero's death nothing tells why anybody should change.</summary>
     private static bool IsSeenAlone => GamePlayEngine.Module<ICameraModule>().CameraBackground.IsCameraOn;
@@ -31,14 +31,14 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
     public PrefabVariant[] GetHeroSkins(PlayerId player)
     {
         var info = PlayerModule.GetPlayerInfo(player);
-        return [new(DayVariant, FigureOf(info.DaySkin)), new(NightVariant, FigureOf(info.NightSkin))];
+        return [new(dayVariant, FigureOf(info.DaySkin)), new(nightVariant, FigureOf(info.NightSkin))];
     }
 
     public override void OnDisable()
     {
         base.OnDisable();
         ClockModule.DayNightChange.RemoveListener(OnDayNightChange);
-        CurrentDayNightVariant = DayVariant;
+        CurrentDayNightVariant = dayVariant;
     }
 
     protected override IEnumerator OnEnable()
@@ -59,7 +59,7 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
 
     private void Dress(bool isDay, bool showsSwitch)
     {
-        CurrentDayNightVariant = isDay ? DayVariant : NightVariant;
+        CurrentDayNightVariant = isDay ? dayVariant : nightVariant;
         var scenery = showsSwitch ? GameEngine.Platform.Scenes.FindAll<Scenery>().FirstOrDefault() : null;
         foreach (var id in EntityModule.GetEntityIds(static entity => entity.Definition is { DayNightVisualChange: true }))
         {
@@ -74,7 +74,7 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
             }
             else
             {
-                StartCoroutine(Turn(instance, scenery, EntityModule.GetEntity(id).Type == EEntityType.Hireling ? null : isDay ? DayVariantVfx : NightVariantVfx));
+                StartCoroutine(Turn(instance, scenery, EntityModule.GetEntity(id).Type == EEntityType.Hireling ? null : isDay ? dayVariantVfx : nightVariantVfx));
             }
         }
     }
@@ -96,9 +96,9 @@ public sealed class SkinModule : BaseGameplayModule, ISkinModule
 
         if (vfx is { } id)
         {
-            GameEngine.Module<IVfxModule>().SpawnVfx(visual.Transform.Position, id, VariantVfxArgs);
+            GameEngine.Module<IVfxModule>().SpawnVfx(visual.Transform.Position, id, variantVfxArgs);
             instance.GetComponentInChildren<HitReaction>()?.LightUp();
-            yield return UntilCovered;
+            yield return untilCovered;
         }
 
         // The day may have turned once more.

@@ -28,12 +28,12 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
     /// <summary>In tiles: from the portal to the loser, and from its middle to the winner.</summary>
     private const float Apart = 1.3f, BeforeArch = 0.6f;
 
-    private static readonly WaitForSeconds Covered = new(0.6f), Afterwards = new(2);
-    private static readonly VfxId EnemyPortalVfx = new("Portal_FX_Root_Red"), OwnPortalVfx = new("Portal_FX_Root_Blue");
-    private static readonly AnimId Win = new("Win"), Beaten = new("Beaten");
+    private static readonly WaitForSeconds covered = new(0.6f), afterwards = new(2);
+    private static readonly VfxId enemyPortalVfx = new("Portal_FX_Root_Red"), ownPortalVfx = new("Portal_FX_Root_Blue");
+    private static readonly AnimId win = new("Win"), beaten = new("Beaten");
 
     /// <summary>Where the loser may stand, the best place first.</summary>
-    private static readonly ImmutableArray<Point> BesidePortal = [new(1, 0), new(-1, 0), new(1, -1), new(-1, -1), new(1, 1), new(-1, 1)];
+    private static readonly ImmutableArray<Point> besidePortal = [new(1, 0), new(-1, 0), new(1, -1), new(-1, -1), new(1, 1), new(-1, 1)];
 
     private PlayerId winner;
 
@@ -51,7 +51,7 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
         CameraModule.SpawnCameraContext<EnterPortalContext>(
             shot => shot.Init(winnerIsLocalPlayer ? BoardSideId.Right : BoardSideId.Left, grid.IndexToWorld(tile))).Execute();
         PlaceHeroes(tile);
-        yield return Covered;
+        yield return covered;
 
         GameEngine.Module<ISoundModule>().PlaySound("gameplay_PortalRush");
         yield return IHud.Current?.FadeTransition(fadeIn: false, FadeSeconds);
@@ -60,14 +60,14 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
             EntityModule.GetEntityInstance(piece)?.GetComponentInChildren<PortalTile>()?.PlayGameOver();
         }
 
-        var effect = GameEngine.Module<IVfxModule>().SpawnVfx(grid.IndexToWorld(tile), winnerIsLocalPlayer ? EnemyPortalVfx : OwnPortalVfx);
+        var effect = GameEngine.Module<IVfxModule>().SpawnVfx(grid.IndexToWorld(tile), winnerIsLocalPlayer ? enemyPortalVfx : ownPortalVfx);
         yield return effect.UntilReady();
         if (effect.Object.GetInChildren<PortalVfx>(includeInactive: true) is { } gate)
         {
             yield return Swallow(gate);
         }
 
-        yield return Afterwards;
+        yield return afterwards;
         effect.Dispose();
     }
 
@@ -75,10 +75,10 @@ public sealed class EnterPortalSequence : BaseScriptedSequence
     private void PlaceHeroes(int portal)
     {
         var (grid, loser) = (GamePlayEngine.Module<IGridModule>(), EntityModule.GetPlayerHero(PlayerModule.OpponentId(winner)).Id);
-        var (gate, free) = (grid.IndexToWorld(portal), grid.GetTilePattern(portal, BesidePortal, tile => grid.IsFreeFor(tile, loser)));
+        var (gate, free) = (grid.IndexToWorld(portal), grid.GetTilePattern(portal, besidePortal, tile => grid.IsFreeFor(tile, loser)));
         Vector3? aside = free is [var tile, ..] ? Vector3.Lerp(gate, grid.IndexToWorld(tile), Apart) : PositionOf(loser);
-        Place(Hero, gate - (Vector3.UnitZ * BeforeArch), lookingAt: aside ?? gate, Win);
-        Place(loser, aside ?? gate, lookingAt: gate, Beaten);
+        Place(Hero, gate - (Vector3.UnitZ * BeforeArch), lookingAt: aside ?? gate, win);
+        Place(loser, aside ?? gate, lookingAt: gate, beaten);
     }
 
     private static void Place(EntityId hero, Vector3 place, Vector3 lookingAt, AnimId clip)

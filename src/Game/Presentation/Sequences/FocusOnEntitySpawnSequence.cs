@@ -11,7 +11,7 @@ public sealed class FocusOnEntitySpawnSequence : BaseScriptedSequence
 {
     // Two seconds together: the camera is back before the player is asked again.
     private const double Close = 1.6;
-    private static readonly WaitForSeconds WayBack = new(0.4f);
+    private static readonly WaitForSeconds wayBack = new(0.4f);
 
     private EntityId entityId;
     private CloseUpOnPositionContext? closeUp;
@@ -28,7 +28,7 @@ public sealed class FocusOnEntitySpawnSequence : BaseScriptedSequence
         }
 
         closeUp?.PlayOut();
-        yield return WayBack;
+        yield return wayBack;
     }
 
     protected override void Interupt_Internal() => closeUp?.PlayOut();

@@ -30,8 +30,8 @@ public sealed class KillHeroSequence : BaseKillSequence
     private const float Apart = 1.4f;
 
     /// <summary>After the death the winner cheers on; the board by itself has nothing to show before the result.</summary>
-    private static readonly WaitForSeconds Cheer = new(1.4f), WayBack = new(0.6f);
-    private static readonly AnimId Win = new("Win"), Idle = new("Idle");
+    private static readonly WaitForSeconds cheer = new(1.4f), wayBack = new(0.6f);
+    private static readonly AnimId win = new("Win"), idle = new("Idle");
 
     /// <summary>Of both heroes' clips.</summary>
     public float AnimationSpeed { get; init; } = 1;
@@ -64,14 +64,14 @@ public sealed class KillHeroSequence : BaseKillSequence
         var (winner, place) = StepBeside();
         var closeUp = PositionOf(EntityId) is { } fallen ? CloseUp<FocusOnHeroKill>(Vector3.Lerp(fallen, winner?.Transform.Position ?? fallen, 0.5f)) : null;
         yield return Fall(FigureStateMachine.Fall);
-        Play(winner, Win);
+        Play(winner, win);
         yield return UntilMark(FigureStateMachine.Vanish);
 
         // Who has fallen lies there for as long as the winner cheers.
         SetSpeed([EntityId], 0);
         yield return LetStatusesReact();
         SetSpeed(Heroes.Where(hero => hero != EntityId), 1);
-        yield return Cheer;
+        yield return cheer;
         SetSpeed(Heroes, 1);
         if (winner is not null)
         {
@@ -83,9 +83,9 @@ public sealed class KillHeroSequence : BaseKillSequence
         background.PlayOut();
         IHud.Current?.ToggleHudVisual(!GamePlayEngine.IsDecided);
         closeUp?.PlayOut();
-        yield return WayBack;
+        yield return wayBack;
 
-        Play(winner, Idle);
+        Play(winner, idle);
         RemoveEntity();
         End.Listeners.RaiseSafely();
         background.IsCameraOn = false;

@@ -14,7 +14,7 @@ public sealed class KillMinionSequence : BaseKillSequence
 {
     private const double LongestFall = 3.5;
 
-    private static readonly WaitForSeconds Afterwards = new(1);
+    private static readonly WaitForSeconds afterwards = new(1);
 
     private CloseUpOnPositionContext? deathContext;
 
@@ -25,13 +25,13 @@ public sealed class KillMinionSequence : BaseKillSequence
 
         // The figure has faded by now: the camera is back before the player is asked again.
         deathContext?.PlayOut();
-        yield return Afterwards;
+        yield return afterwards;
     }
 
     protected override IEnumerator ExecuteNonOptional()
     {
         yield return StartDeath(Die());
-        yield return Afterwards;
+        yield return afterwards;
     }
 
     protected override void Interupt_Internal() => deathContext?.PlayOut();

@@ -12,7 +12,7 @@ namespace Fennow.Game.Presentation.Sound;
 /// <summary>Knows all sounds from the start, and makes an object for each play, which loads its clip and goes when it is over.</summary>
 public sealed class SoundModule(AssetPath configPath) : BaseModule(configPath), ISoundModule
 {
-    private static readonly string Refused = "Cannot play sound.\n".Orange();
+    private static readonly string refused = "Cannot play sound.\n".Orange();
 
     private readonly Dictionary<SoundId, List<SoundObject>> soundGroups = [];
     private readonly Dictionary<ESoundType, int> volumeModifiers = [];
@@ -65,14 +65,14 @@ public sealed class SoundModule(AssetPath configPath) : BaseModule(configPath), 
         var platform = GameEngine.Platform;
         if (SoundDatabase.GetValueOrDefault(soundId) is not { SubItems.Length: > 0 } item)
         {
-            platform.Log.Error($"{Refused}Missing in database: {soundId}\n");
+            platform.Log.Error($"{refused}Missing in database: {soundId}\n");
             return null;
         }
 
         var group = GroupOf(soundId);
         if (item.MaxInstanceCount > 0 && group.Count >= item.MaxInstanceCount)
         {
-            platform.Log.Warning($"{Refused}{soundId} is at max instances! \n");
+            platform.Log.Warning($"{refused}{soundId} is at max instances! \n");
             return null;
         }
 

@@ -9,7 +9,7 @@ namespace Fennow.Game.Samples.Matches;
 /// <summary>The two endings of a match, again and again: won and lost in turn, by one hero after the other and on one map after the other.</summary>
 internal sealed class EndingSamples : ISampleList
 {
-    private static readonly WaitForSeconds Pause = new(0.8f), UntilClimax = new(1.6f);
+    private static readonly WaitForSeconds pause = new(0.8f), untilClimax = new(1.6f);
 
     public IEnumerable<Sample> Samples =>
     [
@@ -24,15 +24,15 @@ internal sealed class EndingSamples : ISampleList
         var stage = new EndingStage(match, isRush);
         yield return Prepare(round: 0);
         platform.Tasks.Start(Repeat());
-        yield return UntilClimax;
+        yield return untilClimax;
 
         IEnumerator Repeat()
         {
             for (var round = 1; ; round++)
             {
-                yield return Pause;
+                yield return pause;
                 yield return stage.Play();
-                yield return Pause;
+                yield return pause;
                 yield return Prepare(round);
             }
         }

@@ -17,7 +17,7 @@ public static class Exhibition
 {
     public const string Name = "match";
 
-    private static readonly WaitForSeconds ResultShown = new(6, IsRealTime: true);
+    private static readonly WaitForSeconds resultShown = new(6, IsRealTime: true);
 
     private static IUIModule UI => GameEngine.Module<IUIModule>();
 
@@ -46,7 +46,7 @@ public static class Exhibition
             yield return UI.UntilAtRest();
             transitions.GoToGame();
             yield return Until(static () => UI.IsViewRevealed(EScreen.ResultScreen));
-            yield return ResultShown;
+            yield return resultShown;
 
             // The watcher may have pressed Done.
             yield return transitions.IsInGame ? transitions.GoToMenu() : null;

@@ -37,7 +37,7 @@ internal sealed class LocalMatch
 
     private const int TurnTime = 45_000;
 
-    private static readonly SceneId Container = new("container");
+    private static readonly SceneId container = new("container");
 
     private readonly GamePlayEngine engine = new();
     private readonly Queue<BaseCommandDto> unbooked = [];
@@ -114,8 +114,8 @@ internal sealed class LocalMatch
         yield return new ModuleInitilization([.. GameEngine.Modules]).Execute();
         yield return engine.InitializeModules();
         var scenes = GameEngine.Module<ISceneModule>();
-        yield return scenes.LoadAndWaitForScene(Container);
-        scenes.SetActive(Container);
+        yield return scenes.LoadAndWaitForScene(container);
+        scenes.SetActive(container);
     }
 
     /// <summary>Ends the match before it and sets up a board with the map's own pieces. Each player holds all its cards, and full mana.</summary>

@@ -14,7 +14,7 @@ namespace Fennow.Game.Services.Rating;
 public static class RateThisApp
 {
     /// <summary>In milliseconds.</summary>
-    private const long timeBetweenPrompts = 300_000;
+    private const long TimeBetweenPrompts = 300_000;
 
     private static readonly ImmutableArray<ChestSubtype> chestTypeToTriggerOn =
         [ChestSubtype.RARE, ChestSubtype.DUZEVA, ChestSubtype.ECLIPSE, ChestSubtype.VOVAVOV, ChestSubtype.VIVARIRAD];
@@ -27,7 +27,7 @@ public static class RateThisApp
         }
 
         var account = GameEngine.Module<IAccountModule>();
-        if (!account.AppRated && TimeUtil.Epoch > account.RateThisAppLastAsk + timeBetweenPrompts)
+        if (!account.AppRated && TimeUtil.Epoch > account.RateThisAppLastAsk + TimeBetweenPrompts)
         {
             account.RateThisAppLastAsk = TimeUtil.Epoch;
             GameEngine.Module<IUIModule>().ShowView(EScreen.RateThisAppPrompt, EViewLayer.Prompt);

@@ -16,7 +16,7 @@ public sealed class LaunchProgress : Component, IUpdated
     /// <summary>So fast that the bar agrees with the text also at a start that takes a fraction of a second.</summary>
     private const float FillPerSecond = 10;
 
-    private static readonly ImmutableArray<string> RateUnits = ["", "K", "M", "G", "T", "P", "E"];
+    private static readonly ImmutableArray<string> rateUnits = ["", "K", "M", "G", "T", "P", "E"];
 
     private float currentProgress;
 
@@ -68,6 +68,6 @@ public sealed class LaunchProgress : Component, IUpdated
             bytes /= 1024;
         }
 
-        return string.Create(texts.Numbers, $"{Math.Round(bytes, 2, MidpointRounding.AwayFromZero)} {RateUnits[unit]}b/s");
+        return string.Create(texts.Numbers, $"{Math.Round(bytes, 2, MidpointRounding.AwayFromZero)} {rateUnits[unit]}b/s");
     }
 }

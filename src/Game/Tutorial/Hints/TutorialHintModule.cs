@@ -25,7 +25,7 @@ namespace Fennow.Game.Tutorial.Hints;
 public sealed class TutorialHintModule(AssetPath configPath, IGameFlowModule gameFlowModule, IGuardZoneModule guardZoneModule)
     : BaseGameplayModule(configPath), ITutorialHintModule
 {
-    private static readonly WaitForSeconds BannerBegins = new(0.1f);
+    private static readonly WaitForSeconds bannerBegins = new(0.1f);
 
     /// <summary>The one that is listened to while the hints are active.</summary>
     private HumanController? controller;
@@ -190,7 +190,7 @@ public sealed class TutorialHintModule(AssetPath configPath, IGameFlowModule gam
 
         // It stands where a new turn and nightfall are announced. That may begin in this very frame, or while the hint is being
         // read: then it makes way, and comes again.
-        yield return BannerBegins;
+        yield return bannerBegins;
         for (var shown = 0d; shown < Config.HintDisplayTime;)
         {
             while (IsAnnouncing)

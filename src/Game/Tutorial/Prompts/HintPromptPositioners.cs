@@ -43,11 +43,11 @@ public sealed class HintPromptHudTargetPositioner(RectTransform? target, Vector2
 public sealed class HintPromptStaticPositioner(Vector3 worldPosition, Vector2 offset) : BaseHintPromptPositioner(offset)
 {
     /// <summary>A tile and the figure on it, about the tile's middle.</summary>
-    private static readonly Rect Figure = new(-0.56f, -0.47f, 1.12f, 1.6f);
+    private static readonly Rect figure = new(-0.56f, -0.47f, 1.12f, 1.6f);
 
     private readonly ICameraModule cameraModule = GamePlayEngine.Module<ICameraModule>();
 
-    public override Rect? Target => new(Place + (Figure.Min * TileSize), Figure.Size * TileSize);
+    public override Rect? Target => new(Place + (figure.Min * TileSize), figure.Size * TileSize);
 
     private static Screen Screen => GameEngine.Platform.Screen;
 

@@ -20,7 +20,7 @@ public sealed class TileFocus : IDisposable
     /// Where the finger may lie, from the tile's middle: first at the lower edge, where the hand hides neither the unit nor its
     /// number. A figure that stands before the tile may hide any of them.
     /// </summary>
-    private static readonly ImmutableArray<Vector3> Spots =
+    private static readonly ImmutableArray<Vector3> spots =
         [new(0, 0, -0.4f), Vector3.Zero, new(0, 0, 0.35f), new(0.35f, 0, 0.35f), new(-0.35f, 0, 0.35f), new(0.35f, 0, 0), new(-0.35f, 0, 0)];
 
     private readonly IHudOverlayModule overlays = GamePlayEngine.Module<IHudOverlayModule>();
@@ -44,7 +44,7 @@ public sealed class TileFocus : IDisposable
     public static Vector3 PlaceToClick(int tile)
     {
         var middle = GamePlayEngine.Module<IGridModule>().IndexToWorld(tile);
-        return middle + Spots.FirstOrDefault(spot => IsClickOn(tile, middle + spot));
+        return middle + spots.FirstOrDefault(spot => IsClickOn(tile, middle + spot));
     }
 
     public void Dispose()

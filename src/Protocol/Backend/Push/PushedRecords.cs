@@ -7,7 +7,7 @@ namespace Fennow.Protocol.Backend.Push;
 /// <summary>The records that a message can carry. A name from the network means one of these or nothing.</summary>
 internal static class PushedRecords
 {
-    private static readonly IReadOnlyDictionary<string, Type> ByName = new Type[]
+    private static readonly IReadOnlyDictionary<string, Type> byName = new Type[]
     {
         typeof(AuthRequest),
         typeof(Acknowledge),
@@ -36,5 +36,5 @@ internal static class PushedRecords
     }.ToDictionary(record => record.Name);
 
     /// <summary>A refusal is the same record here as in the answer to a request, under the name that the game has for it.</summary>
-    public static Type? Named(string name) => name == "ServerExceptionResponse" ? typeof(ServerException) : ByName.GetValueOrDefault(name);
+    public static Type? Named(string name) => name == "ServerExceptionResponse" ? typeof(ServerException) : byName.GetValueOrDefault(name);
 }

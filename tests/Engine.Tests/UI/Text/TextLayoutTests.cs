@@ -5,9 +5,9 @@ namespace Fennow.Engine.Tests.UI.Text;
 
 public class TextLayoutTests
 {
-    private static readonly FontLibrary Fonts = OpenFonts();
-    private static readonly TextFormat Body = new(Fonts.Get("AlegreyaSans-Medium"), 40, LineHeight: 1.25f);
-    private static readonly SpriteTable Sprites = CreateSprites();
+    private static readonly FontLibrary fonts = OpenFonts();
+    private static readonly TextFormat body = new(fonts.Get("AlegreyaSans-Medium"), 40, LineHeight: 1.25f);
+    private static readonly SpriteTable sprites = CreateSprites();
     private readonly TextLayout layout = new();
 
     [Theory]
@@ -32,7 +32,7 @@ public class TextLayoutTests
     [Fact]
     public void Other_players_cannot_use_markup()
     {
-        layout.Read("<b>x</b>", Body with { HasMarkup = false });
+        layout.Read("<b>x</b>", body with { HasMarkup = false });
         layout.Arrange(default, TextAlignment.TopLeft);
 
         Assert.Equal(8, layout.Glyphs.Length);
@@ -41,13 +41,13 @@ public class TextLayoutTests
     [Fact]
     public void Lines_break_at_spaces_and_long_words_where_the_line_ends()
     {
-        layout.Read("one two three\nfour", Body with { Wraps = true });
+        layout.Read("one two three\nfour", body with { Wraps = true });
 
         Assert.Equal(50 * 4, layout.Measure(Width("three") + 1).Y);
         Assert.Equal(50 * 3, layout.Measure(Width("one two") + 1).Y);
         Assert.Equal(50 * 2, layout.Measure().Y);
 
-        layout.Read(new string('w', 20), Body with { Wraps = true });
+        layout.Read(new string('w', 20), body with { Wraps = true });
         Assert.Equal(50 * 4, layout.Measure(Width("wwwww") + 1).Y);
     }
 
@@ -57,7 +57,7 @@ public class TextLayoutTests
     [InlineData(TextAlignment.Center, "a", "remarkable")]
     public void Centred_lines_are_about_equally_long_and_break_in_no_word(TextAlignment alignment, string first, string second)
     {
-        layout.Read($"{first} {second}", Body with { Wraps = true });
+        layout.Read($"{first} {second}", body with { Wraps = true });
         layout.Arrange(new Rect(0, 0, layout.Measure().X - 5, 200), alignment);
 
         var glyphs = layout.Glyphs.ToArray();
@@ -71,7 +71,7 @@ public class TextLayoutTests
     [InlineData("so --server", "so --", 2)]
     public void Lines_break_behind_a_hyphen_only_inside_a_word(string text, string room, int nextLine)
     {
-        layout.Read(text, Body with { Wraps = true });
+        layout.Read(text, body with { Wraps = true });
         layout.Arrange(new Rect(0, 0, Width(room) + 1, 200), TextAlignment.TopLeft);
 
         var glyphs = layout.Glyphs.ToArray();
@@ -90,7 +90,7 @@ public class TextLayoutTests
     [Fact]
     public void What_follows_a_sprite_without_a_space_stays_beside_it()
     {
-        layout.Read("pay <sprite=42>?", Body with { Wraps = true }, Sprites);
+        layout.Read("pay <sprite=42>?", body with { Wraps = true }, sprites);
         layout.Arrange(new Rect(0, 0, layout.Measure().X - 5, 200), TextAlignment.TopLeft);
 
         Assert.Equal(2, layout.LineCount);
@@ -102,7 +102,7 @@ public class TextLayoutTests
     [InlineData(0.7f, 2, 0.8f)]
     public void A_label_shrinks_to_four_fifths_and_then_breaks(float fraction, int lines, float scale)
     {
-        layout.Read("Die Heldin kehrt zurück", Body);
+        layout.Read("Die Heldin kehrt zurück", body);
         layout.Arrange(new Rect(0, 0, layout.Measure().X * fraction, 200), TextAlignment.Center);
 
         Assert.Equal(lines, layout.LineCount);
@@ -112,7 +112,7 @@ public class TextLayoutTests
     [Fact]
     public void A_small_text_does_not_shrink_below_what_can_be_read()
     {
-        layout.Read("Lantern Keepers", Body with { Size = 26 });
+        layout.Read("Lantern Keepers", body with { Size = 26 });
         layout.Arrange(new Rect(0, 0, 60, 20), TextAlignment.Center);
 
         Assert.Equal(1, layout.Scale);
@@ -124,12 +124,12 @@ public class TextLayoutTests
     [InlineData(TextAlignment.BottomRight, 1, 25)]
     public void Capitals_stand_in_the_middle_of_their_line(TextAlignment alignment, float across, float middle)
     {
-        layout.Read("H", Body);
+        layout.Read("H", body);
         layout.Arrange(new Rect(0, 0, 300, 200), alignment);
 
         var glyph = layout.Glyphs[0];
         Assert.Equal((300 - Width("H")) * across, glyph.Position.X, 0.01f);
-        Assert.Equal(middle, glyph.Position.Y + (Body.Font.CapHeight * glyph.Size / 2), 0.01f);
+        Assert.Equal(middle, glyph.Position.Y + (body.Font.CapHeight * glyph.Size / 2), 0.01f);
     }
 
     [Fact]
@@ -139,7 +139,7 @@ public class TextLayoutTests
     [Fact]
     public void A_name_in_another_alphabet_uses_a_font_that_has_it()
     {
-        layout.Read("Жar", Body with { Font = Fonts.Get("Cinzel-Black") });
+        layout.Read("Жar", body with { Font = fonts.Get("Cinzel-Black") });
         layout.Arrange(default, TextAlignment.TopLeft);
 
         Assert.Equal("AlegreyaSans-Black", layout.Glyphs[0].Font.Name);
@@ -149,7 +149,7 @@ public class TextLayoutTests
     [Fact]
     public void An_emoji_is_found_two_fonts_further_and_its_modifiers_take_no_room()
     {
-        layout.Read("🦉", Body with { Font = Fonts.Get("Cinzel-Black") });
+        layout.Read("🦉", body with { Font = fonts.Get("Cinzel-Black") });
         layout.Arrange(default, TextAlignment.TopLeft);
 
         Assert.Equal("NotoEmoji-SemiBold", layout.Glyphs[0].Font.Name);
@@ -175,7 +175,7 @@ public class TextLayoutTests
 
         void Show(string text)
         {
-            layout.Read(text, Body with { Wraps = true });
+            layout.Read(text, body with { Wraps = true });
             layout.Arrange(new Rect(0, 0, 150, 300), TextAlignment.Center);
         }
     }
@@ -183,13 +183,13 @@ public class TextLayoutTests
     private float Width(string text)
     {
         var other = new TextLayout();
-        other.Read(text, Body, Sprites);
+        other.Read(text, body, sprites);
         return other.Measure().X;
     }
 
     private ReadOnlySpan<PlacedGlyph> Placed(string text)
     {
-        layout.Read(text, Body, Sprites);
+        layout.Read(text, body, sprites);
         layout.Arrange(default, TextAlignment.TopLeft);
         return layout.Glyphs;
     }

@@ -7,8 +7,8 @@ namespace Fennow.Game.Tests.Content.Pools;
 
 public sealed class PoolModuleTests : IDisposable
 {
-    private static readonly PoolId Sparks = new("sparks");
-    private static readonly AssetPath Spark = AssetPath.Of("effects/Spark");
+    private static readonly PoolId sparks = new("sparks");
+    private static readonly AssetPath spark = AssetPath.Of("effects/Spark");
 
     private readonly TestGame game = TestGame.WithBundles(("effects/Spark.xml", """<Object class="PooledObject"/>"""));
     private readonly PoolModule pools;
@@ -24,26 +24,26 @@ public sealed class PoolModuleTests : IDisposable
     [Fact]
     public void Copies_go_out_and_come_back_in_turn_also_one_made_for_an_empty_pool()
     {
-        pools.AddToPool(Spark, 1, Sparks);
-        game.Run(until: pools.AddToPool(Spark, 1, Sparks));
+        pools.AddToPool(spark, 1, sparks);
+        game.Run(until: pools.AddToPool(spark, 1, sparks));
         var hero = game.Platform.Scenes.Lasting.Create("hero");
         hero.Transform.Position = new Vector3(4, 0, 2);
 
-        var first = pools.UnPool(Sparks, new Vector3(1, 2, 3), createNewIfEmpty: false)!;
-        var second = pools.UnPool(Sparks, hero.Transform, createNewIfEmpty: false)!;
+        var first = pools.UnPool(sparks, new Vector3(1, 2, 3), createNewIfEmpty: false)!;
+        var second = pools.UnPool(sparks, hero.Transform, createNewIfEmpty: false)!;
         Assert.Equal((true, null, new Vector3(1, 2, 3)), (first.IsActive, first.Parent, first.Transform.Position));
         Assert.Equal((hero, hero.Transform.Position), (second.Parent, second.Transform.Position));
-        Assert.Null(pools.UnPool(Sparks, Vector3.Zero, createNewIfEmpty: false));
+        Assert.Null(pools.UnPool(sparks, Vector3.Zero, createNewIfEmpty: false));
 
-        var third = pools.UnPool(Sparks, Vector3.Zero, createNewIfEmpty: true)!;
+        var third = pools.UnPool(sparks, Vector3.Zero, createNewIfEmpty: true)!;
         third.Get<PooledObject>()!.ReturnToPool();
-        pools.Pool(Sparks, first);
+        pools.Pool(sparks, first);
         Assert.False(third.IsActive);
-        Assert.Same(third, pools.UnPool(Sparks, Vector3.Zero, createNewIfEmpty: true));
+        Assert.Same(third, pools.UnPool(sparks, Vector3.Zero, createNewIfEmpty: true));
 
-        pools.RemovePool(Sparks, unloadAsset: true);
-        Assert.Equal((false, true, false), (first.Exists, third.Exists, pools.PoolGroupExist(Sparks)));
-        Assert.Throws<KeyNotFoundException>(() => pools.Pool(Sparks, third));
+        pools.RemovePool(sparks, unloadAsset: true);
+        Assert.Equal((false, true, false), (first.Exists, third.Exists, pools.PoolGroupExist(sparks)));
+        Assert.Throws<KeyNotFoundException>(() => pools.Pool(sparks, third));
         Assert.Empty(game.Log);
     }
 
@@ -52,9 +52,9 @@ public sealed class PoolModuleTests : IDisposable
     [InlineData(5)]
     public void Removing_a_pool_ends_its_filling(int frames)
     {
-        var filling = pools.AddToPool(Spark, 100, Sparks);
+        var filling = pools.AddToPool(spark, 100, sparks);
         game.Run(frames);
-        pools.RemovePool(Sparks, unloadAsset: true);
+        pools.RemovePool(sparks, unloadAsset: true);
 
         game.Run(until: filling, frames: 2);
         Assert.Empty(game.Log);

@@ -7,8 +7,8 @@ namespace Fennow.Game.Tests.Core.Scenes;
 
 public sealed class SceneModuleTests : IDisposable
 {
-    private static readonly SceneId Menu = new("menu");
-    private static readonly SceneId Map = new("map");
+    private static readonly SceneId menu = new("menu");
+    private static readonly SceneId map = new("map");
 
     private readonly TestGame game = TestGame.WithBundles(
         ("config/Scenes.json", """
@@ -39,34 +39,34 @@ public sealed class SceneModuleTests : IDisposable
     [Fact]
     public void A_scene_is_loaded_once_beside_the_others_and_again_after_its_unload()
     {
-        game.Run(until: scenes.LoadScene(Menu, LoadSceneMode.Single));
-        scenes.PreloadScene(Map);
-        Assert.True(scenes.IsSceneLoading(Map));
-        game.Run(until: scenes.LoadAndWaitForScene(Map));
-        scenes.SetActive(Map);
+        game.Run(until: scenes.LoadScene(menu, LoadSceneMode.Single));
+        scenes.PreloadScene(map);
+        Assert.True(scenes.IsSceneLoading(map));
+        game.Run(until: scenes.LoadAndWaitForScene(map));
+        scenes.SetActive(map);
         Assert.Equal(("Menu Map", "ground"), (Standing, game.Platform.Scenes.Active!.Roots[0].Name));
 
-        scenes.Unload(Map);
-        Assert.False(scenes.IsLoaded(Map));
-        game.Run(until: scenes.LoadAndWaitForScene(Map));
-        Assert.Equal(("Menu Map", true), (Standing, scenes.IsLoaded(Map)));
+        scenes.Unload(map);
+        Assert.False(scenes.IsLoaded(map));
+        game.Run(until: scenes.LoadAndWaitForScene(map));
+        Assert.Equal(("Menu Map", true), (Standing, scenes.IsLoaded(map)));
 
-        scenes.Unload(Map);
-        scenes.PreloadScene(Map);
+        scenes.Unload(map);
+        scenes.PreloadScene(map);
         game.Run(frames: 10);
-        Assert.Equal(("Menu Map", true), (Standing, scenes.IsLoaded(Map)));
+        Assert.Equal(("Menu Map", true), (Standing, scenes.IsLoaded(map)));
     }
 
     [Fact]
     public void A_scene_that_another_replaces_or_that_is_unloaded_on_its_way_is_not_loaded()
     {
-        game.Run(until: scenes.LoadAndWaitForScene(Map));
-        game.Run(until: scenes.LoadSceneAsync(Menu, LoadSceneMode.Single));
-        Assert.Equal(("Menu", false), (Standing, scenes.IsLoaded(Map)));
+        game.Run(until: scenes.LoadAndWaitForScene(map));
+        game.Run(until: scenes.LoadSceneAsync(menu, LoadSceneMode.Single));
+        Assert.Equal(("Menu", false), (Standing, scenes.IsLoaded(map)));
 
-        scenes.PreloadScene(Map);
-        game.Run(until: scenes.Unload(Map));
-        Assert.Equal(("Menu", false), (Standing, scenes.IsLoaded(Map)));
+        scenes.PreloadScene(map);
+        game.Run(until: scenes.Unload(map));
+        Assert.Equal(("Menu", false), (Standing, scenes.IsLoaded(map)));
     }
 
     [Theory]
@@ -86,24 +86,24 @@ public sealed class SceneModuleTests : IDisposable
     public void A_start_that_broke_off_halfway_succeeds_when_it_is_tried_again()
     {
         using var retried = new TestGame();
-        var config = new SceneModuleConfig { SceneDatabase = [new(Menu, ScenePath.Of("scenes/Menu"))], Lands = new AssetPath("Lands", "test") };
+        var config = new SceneModuleConfig { SceneDatabase = [new(menu, ScenePath.Of("scenes/Menu"))], Lands = new AssetPath("Lands", "test") };
         var module = retried.Add<ISceneModule, SceneModule>(new SceneModule(retried.Content.Add("Scenes", config)));
         var initialization = new ModuleInitilization([.. GameEngine.Modules]);
         retried.Run(until: initialization.Execute());
         Assert.True(initialization.HasError);
 
-        retried.Content.Add("Lands", new SceneModuleConfig { SceneDatabase = [new(Map, ScenePath.Of("scenes/Map"))] });
+        retried.Content.Add("Lands", new SceneModuleConfig { SceneDatabase = [new(map, ScenePath.Of("scenes/Map"))] });
         retried.Run(until: initialization.Execute());
 
         Assert.False(initialization.HasError);
-        Assert.Equal([Menu, Map], module.SceneIds);
+        Assert.Equal([menu, map], module.SceneIds);
     }
 
     [Fact]
     public void A_scene_that_stands_twice_ends_the_start()
     {
         using var doubled = new TestGame();
-        var entry = new SceneDatabaseEntry(Menu, ScenePath.Of("scenes/Menu"));
+        var entry = new SceneDatabaseEntry(menu, ScenePath.Of("scenes/Menu"));
         doubled.Add<ISceneModule, SceneModule>(new SceneModule(doubled.Content.Add("Scenes", new SceneModuleConfig { SceneDatabase = [entry, entry] })));
         var initialization = new ModuleInitilization([.. GameEngine.Modules]);
 

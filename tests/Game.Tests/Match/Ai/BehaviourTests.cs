@@ -8,7 +8,7 @@ namespace Fennow.Game.Tests.Match.Ai;
 /// <summary>Each case: a board, and what one behaviour makes of it, with its score. Empty is a refusal.</summary>
 public sealed class BehaviourTests
 {
-    private static readonly IReadOnlyList<EEntityType> Units = [EEntityType.Hero, EEntityType.Hireling];
+    private static readonly IReadOnlyList<EEntityType> units = [EEntityType.Hero, EEntityType.Hireling];
 
     [ParallelTheory]
     [InlineData(Lane, "ours b2, theirs c2", "", "BasicAttack c2 6")]
@@ -28,7 +28,7 @@ public sealed class BehaviourTests
     {
         using var match = Begin(drawing, pieces, state);
 
-        Assert.Equal(choice, match.Ask(new AttackEnemyAiBehaviour { BaseScore = 6, FocusOn = Units }));
+        Assert.Equal(choice, match.Ask(new AttackEnemyAiBehaviour { BaseScore = 6, FocusOn = units }));
     }
 
     [ParallelTheory]
@@ -54,7 +54,7 @@ public sealed class BehaviourTests
     {
         using var match = Begin(Lane, "ours b2, theirs c2", "theirs dying");
 
-        Assert.Equal(choices, match.AskOften(new AttackEnemyAiBehaviour { FocusOn = Units, CanKillHero = canKillHero, KillHeroChance = chance }));
+        Assert.Equal(choices, match.AskOften(new AttackEnemyAiBehaviour { FocusOn = units, CanKillHero = canKillHero, KillHeroChance = chance }));
     }
 
     [Theory]
@@ -64,8 +64,8 @@ public sealed class BehaviourTests
     {
         using var match = Begin(drawing, pieces);
 
-        Assert.Equal("Move d1 4", match.Ask(new AttackEnemyAiBehaviour { FocusOn = Units }));
-        Assert.Equal("", match.Ask(new AttackEnemyAiBehaviour { FocusOn = Units, CanGoOnEnemyPortal = false }));
+        Assert.Equal("Move d1 4", match.Ask(new AttackEnemyAiBehaviour { FocusOn = units }));
+        Assert.Equal("", match.Ask(new AttackEnemyAiBehaviour { FocusOn = units, CanGoOnEnemyPortal = false }));
         Assert.Equal("", match.Ask(new MoveTowardsEnemyTargetAiBehaviour { TowardTarget = TowardTarget.Hero, CanGoOnEnemyPortal = false }));
     }
 
@@ -73,7 +73,7 @@ public sealed class BehaviourTests
     public void The_attacks_shortfall_is_drawn_once_for_a_turn()
     {
         using var match = Begin("L.......R", "ours b1, theirs f1");
-        var attack = new AttackEnemyAiBehaviour { FocusOn = Units, DistanceLimitation = new() { UseDistanceLimitation = true, Max = 1 } };
+        var attack = new AttackEnemyAiBehaviour { FocusOn = units, DistanceLimitation = new() { UseDistanceLimitation = true, Max = 1 } };
         var blackboard = new AiBlackboard();
 
         Assert.Equal(" | Move e1 4", match.AskOften(attack));
@@ -100,7 +100,7 @@ public sealed class BehaviourTests
     {
         using var match = Begin(Lane, $"ours b2, theirs {enemy}", state, cards);
 
-        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { BaseScore = 5, FocusOn = Units }));
+        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { BaseScore = 5, FocusOn = units }));
     }
 
     [ParallelTheory]
@@ -117,7 +117,7 @@ public sealed class BehaviourTests
     {
         using var match = Begin(Lane, $"ours b2, {enemies}", state, cards);
 
-        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = Units }));
+        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = units }));
     }
 
     [Theory]
@@ -127,7 +127,7 @@ public sealed class BehaviourTests
     {
         using var match = Begin(Lane, "ours b2, theirs i2, beaver a1", state, cards: "Shield");
 
-        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = Units }));
+        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = units }));
     }
 
     [Theory]
@@ -136,7 +136,7 @@ public sealed class BehaviourTests
     public void A_card_that_reaches_nobody_is_cast_too_until_the_turns_limit(int castSoFar, string choice)
     {
         using var match = Begin("L.#...R", "ours b1, theirs g1", cards: "DragonFangTrap");
-        var cast = new CastSpellAiBehaviour { FocusOn = Units, CastLimitation = new() { UseCastLimitation = true, Max = 2, CastChance = 100 } };
+        var cast = new CastSpellAiBehaviour { FocusOn = units, CastLimitation = new() { UseCastLimitation = true, Max = 2, CastChance = 100 } };
 
         Assert.Equal(choice, match.Ask(cast, blackboard: new AiBlackboard { SpellCastDoneThisTurn = castSoFar }));
     }
@@ -152,7 +152,7 @@ public sealed class BehaviourTests
     {
         using var match = Begin(Lane + "/........./.........", $"ours b2 Veredaro, {enemies}", state, cards);
 
-        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = Units }));
+        Assert.Equal(choices, match.AskOften(new CastSpellAiBehaviour { FocusOn = units }));
     }
 
     [ParallelTheory]

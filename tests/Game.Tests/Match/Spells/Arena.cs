@@ -30,7 +30,7 @@ internal static class Arena
 
     private const int Wound = 130;
 
-    private static readonly string[] Pieces =
+    private static readonly string[] pieces =
         ["ours", "friend", "scout", "theirs", "their golem", "their bear", "their gnome", "their near trap", "their far trap", "boots"];
 
     /// <summary>A night card's trap is of no use by day.</summary>
@@ -50,7 +50,7 @@ internal static class Arena
     {
         var entities = match.Module<IEntityModule>();
         var known = entities.GetEntityIds(static _ => true);
-        var before = Pieces.Where(match.Has).Select(piece => (piece, Looks: Looks.Of(match, piece))).ToList();
+        var before = pieces.Where(match.Has).Select(piece => (piece, Looks: Looks.Of(match, piece))).ToList();
         step();
         return string.Join("; ", Enumerable.Concat(
             from entry in before

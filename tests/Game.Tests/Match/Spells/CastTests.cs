@@ -16,7 +16,7 @@ namespace Fennow.Game.Tests.Match.Spells;
 /// <summary>Whether a spell may be cast, and how a cast runs.</summary>
 public sealed class CastTests
 {
-    private static readonly ApplyDamageEffectData Hit = new() { Damage = 10 };
+    private static readonly ApplyDamageEffectData hit = new() { Damage = 10 };
 
     [Theory]
     [InlineData("FireBall", "ours", Arena.Day, null, EUserActionError.None)]
@@ -84,7 +84,7 @@ public sealed class CastTests
             TargetComputation = ESpellTargetComputation.ValidTargetsInAoeFromSource,
             CastPattern = new("Range1"),
             BaseSpellEffects = [new TeleportEntityEffectData()],
-            SpellEffects = [new WaiterEffectData { TimeToWait = 1 }, Hit],
+            SpellEffects = [new WaiterEffectData { TimeToWait = 1 }, hit],
         });
         var (spells, clock) = (match.Module<ISpellModule>(), match.Game.Platform.Clock);
         var start = clock.GameTime;
@@ -104,7 +104,7 @@ public sealed class CastTests
     [Fact]
     public void An_error_in_a_listener_an_effect_or_a_whole_cast_is_logged_and_the_match_goes_on()
     {
-        using var match = Arena.Begin().WithSpell(new ApplyStatusEffectData { StatusId = new("Unknown") }, Hit);
+        using var match = Arena.Begin().WithSpell(new ApplyStatusEffectData { StatusId = new("Unknown") }, hit);
         var spells = match.Module<ISpellModule>();
         List<(SpellId, EntityId)> heard = [];
         spells.SpellCast.AddListener((_, _) => throw new InvalidOperationException("A listener's own fault."));
@@ -184,7 +184,7 @@ public sealed class CastTests
             Validation = match.Definitions.Spells[match.Spell("SunBolt")].Validation,
             AdditionalTargets = kind,
             AoePattern = new("Range2"),
-            SpellEffects = [Hit],
+            SpellEffects = [hit],
         });
     }
 }

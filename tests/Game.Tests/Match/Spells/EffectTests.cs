@@ -16,7 +16,7 @@ namespace Fennow.Game.Tests.Match.Spells;
 /// <summary>What the kinds of effects do beyond the cards that use them, in the <see cref="Arena"/>. A hero has 400 hit points and attacks for 40, its gnome for 30.</summary>
 public sealed class EffectTests
 {
-    private static readonly Dictionary<string, BaseSpellEffectData> Effects = new()
+    private static readonly Dictionary<string, BaseSpellEffectData> effects = new()
     {
         ["10 and 1.11 attacks"] = new ApplyDamageEffectData { Damage = 10, UseStatBonusDamage = true, BonusDmgStat = EStat.AttackDamage, BonusDmgMultiplier = 1.11f },
         ["a quarter"] = new ApplyDamageEffectData { Damage = 25, DamageType = EEffectNumberType.Percentage },
@@ -69,7 +69,7 @@ public sealed class EffectTests
     [InlineData("to the portal", "c3 a6", null, "friend to a4")]
     public void An_effect_changes_the_board(string effect, string on, string? unitAndStatus, string expected)
     {
-        using var match = Arena.Begin().WithSpell(Effects[effect])
+        using var match = Arena.Begin().WithSpell(effects[effect])
             .Define("Fiery", new StatsModifierStatusEffectData { Stat = EStat.SpellDamageMultiplier, StatModifier = new() { ModifierValue = 15, Stackable = true } })
             .Define("Shield", new ShieldStatusEffectData { DamageReduction = 25 });
         if (unitAndStatus?.LastIndexOf(' ') is { } gap)
@@ -86,7 +86,7 @@ public sealed class EffectTests
     [InlineData("a heal on oneself", "ours healed")]
     public void A_further_spell_finds_its_own_targets_only_on_a_tile(string effect, string expected)
     {
-        using var match = Arena.Begin().WithSpell(Effects[effect]);
+        using var match = Arena.Begin().WithSpell(effects[effect]);
         Assert.Equal(expected, match.Outline(() => match.Cast("Test", on: "d4")));
     }
 
@@ -102,7 +102,7 @@ public sealed class EffectTests
     [InlineData("first link", 0.5)]
     public void A_show_at_a_target_two_tiles_away_holds_up_the_cast_for_its_time(string effect, double seconds)
     {
-        using var match = Arena.Begin().Hireling("their target", at: "c6").WithSpell(Effects[effect]);
+        using var match = Arena.Begin().Hireling("their target", at: "c6").WithSpell(effects[effect]);
         var start = match.Game.Platform.Clock.GameTime;
 
         match.Game.Run(until: match.Module<ISpellModule>().Cast(new SpellId("Test"), [match["c6"]], match.Id("ours")));

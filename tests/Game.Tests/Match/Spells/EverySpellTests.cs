@@ -18,15 +18,15 @@ namespace Fennow.Game.Tests.Match.Spells;
 /// </summary>
 public sealed class EverySpellTests
 {
-    private static readonly string[] Heroes = [.. IdMappingTables.Heroes.Select(static hero => NameOf(hero.EntityDefinition))];
-    private static readonly string[] Allies = ["ours", "friend"];
-    private static readonly string[] Enemies = ["theirs", "their golem", "their bear"];
+    private static readonly string[] heroes = [.. IdMappingTables.Heroes.Select(static hero => NameOf(hero.EntityDefinition))];
+    private static readonly string[] allies = ["ours", "friend"];
+    private static readonly string[] enemies = ["theirs", "their golem", "their bear"];
 
     /// <summary>The heroes take turns, so that the marks of each figure are waited for.</summary>
     public static IEnumerable<object[]> Cards =>
         from card in IdMappingTables.Spells
         from level in new[] { 1, IdMappingTables.CardRarity.Single(rarity => rarity.Rarity == card.Rarity).MaxLevel }
-        select new object[] { card.Id, level, Heroes[(card.BackendSpellGroup + level) % Heroes.Length] };
+        select new object[] { card.Id, level, heroes[(card.BackendSpellGroup + level) % heroes.Length] };
 
     public static IEnumerable<object[]> Abilities =>
         from ability in IdMappingTables.Abilities
@@ -99,7 +99,7 @@ public sealed class EverySpellTests
     public void What_a_cast_takes_from_either_side_is_foreseen_also_under_shields_thorns_and_war_cries(string hero, string ability, string card)
     {
         using var match = Arena.Begin(Arena.HalfOf(card), hero, ability.Length > 0 ? ability : null);
-        string[] units = [.. Allies, "scout", .. Enemies, "their gnome"];
+        string[] units = [.. allies, "scout", .. enemies, "their gnome"];
         foreach (var status in new[] { "ShieldStatus01", "BacklashStatus09", "WarCryStatus" })
         {
             Array.ForEach(units, unit => match.Give(unit, status));
@@ -169,7 +169,7 @@ public sealed class EverySpellTests
     {
         var (spell, aims) = (match.Definitions.Spells[id], AimsOf(match, id));
         var foreseen = Foresee(match, id, aims[0]);
-        Assert.Equal(Enemies.Select(foreseen), Measure(match, () => match.Cast(id.Name, aims[0])).Damage);
+        Assert.Equal(enemies.Select(foreseen), Measure(match, () => match.Cast(id.Name, aims[0])).Damage);
 
         if (spell.TargetingMethod == ETargetingMode.ValidTargets && aims is ["d4", "c4", ..])
         {
@@ -183,11 +183,11 @@ public sealed class EverySpellTests
         }
     }
 
-    /// <summary>What each of <see cref="Enemies"/> loses, and each of <see cref="Allies"/> gains.</summary>
+    /// <summary>What each of <see cref="enemies"/> loses, and each of <see cref="allies"/> gains.</summary>
     private static (int[] Damage, int[] Healing) Measure(DrawnMatch match, Action step)
     {
-        var before = Enemies.Concat(Allies).ToDictionary(unit => unit, match.HealthOf);
+        var before = enemies.Concat(allies).ToDictionary(unit => unit, match.HealthOf);
         step();
-        return ([.. Enemies.Select(unit => before[unit] - match.HealthOf(unit))], [.. Allies.Where(match.Has).Select(unit => match.HealthOf(unit) - before[unit])]);
+        return ([.. enemies.Select(unit => before[unit] - match.HealthOf(unit))], [.. allies.Where(match.Has).Select(unit => match.HealthOf(unit) - before[unit])]);
     }
 }

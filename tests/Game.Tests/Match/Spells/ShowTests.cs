@@ -12,7 +12,7 @@ namespace Fennow.Game.Tests.Match.Spells;
 /// <summary>Where a spell's visual effects stand. The board's markers serve as their content.</summary>
 public sealed class ShowTests
 {
-    private static readonly VfxId First = new("FX_SelectedTile"), Second = new("FX_AttackSelectedTile");
+    private static readonly VfxId first = new("FX_SelectedTile"), second = new("FX_AttackSelectedTile");
 
     [Theory]
     [InlineData(false)]
@@ -23,8 +23,8 @@ public sealed class ShowTests
         {
             Origin = EEffectTarget.Source,
             ProjectilChildName = "weapon",
-            ProjectileVfx = First,
-            ImpactVfx = Second,
+            ProjectileVfx = first,
+            ImpactVfx = second,
             TravelTime = 2,
             IsLinearTrajectory = isLinear,
         });
@@ -34,24 +34,24 @@ public sealed class ShowTests
         match.Module<ISpellModule>().Cast(new SpellId("Test"), [match["h3"]], match.Id("ours"));
         match.Game.Run(frames: 61);
 
-        AssertNear(((weapon + target) / 2) + (isLinear ? Vector3.Zero : Vector3.UnitY), Assert.Single(Shown(First)).Position);
+        AssertNear(((weapon + target) / 2) + (isLinear ? Vector3.Zero : Vector3.UnitY), Assert.Single(Shown(first)).Position);
         match.Settle();
-        Assert.Empty(Shown(First));
-        AssertNear(PlaceOf(match, "h3"), Assert.Single(Shown(Second)).Position);
+        Assert.Empty(Shown(first));
+        AssertNear(PlaceOf(match, "h3"), Assert.Single(Shown(second)).Position);
     }
 
     [Fact]
     public void A_beam_grows_from_the_last_target_to_the_next()
     {
-        using var match = Arena.Begin().WithSpell(new PlayVfxLinkEffectData { LinkVfx = First, SecondaryVfx = Second, LinkDuration = 2 });
+        using var match = Arena.Begin().WithSpell(new PlayVfxLinkEffectData { LinkVfx = first, SecondaryVfx = second, LinkDuration = 2 });
 
         match.Module<ISpellModule>().Cast(new SpellId("Test"), [new SpellTarget(match["d3"], match.Id("their gnome"))], match.Id("ours"));
         match.Game.Run(frames: 61);
 
-        AssertNear(PlaceOf(match, "d3") + (2.25f * Vector3.UnitX), Assert.Single(Shown(First)).Transform.ToWorld(Vector3.UnitZ));
+        AssertNear(PlaceOf(match, "d3") + (2.25f * Vector3.UnitX), Assert.Single(Shown(first)).Transform.ToWorld(Vector3.UnitZ));
         match.Settle();
-        Assert.Empty(Shown(First));
-        AssertNear(PlaceOf(match, "h3"), Assert.Single(Shown(Second)).Position);
+        Assert.Empty(Shown(first));
+        AssertNear(PlaceOf(match, "h3"), Assert.Single(Shown(second)).Position);
     }
 
     [Theory]
@@ -62,13 +62,13 @@ public sealed class ShowTests
         using var match = Arena.Begin(dayStep).WithSpell(new SpellDefinition
         {
             AoePattern = new("Beam3"),
-            BaseSpellEffects = [new PlayVfxOrientedAoeFromOriginEffectData { VfxId = First, NightVfxId = Second }],
+            BaseSpellEffects = [new PlayVfxOrientedAoeFromOriginEffectData { VfxId = first, NightVfxId = second }],
         });
 
         match.Cast("Test", on: "d5");
 
-        Assert.Equal(["d5", "e6", "f7"], Shown(dayStep == Arena.Day ? First : Second).Select(vfx => match.NameOf(match.Grid.WorldToIndex(vfx.Position))));
-        AssertNear(Vector3.Normalize(new Vector3(1, 0, 1)), Shown(dayStep == Arena.Day ? First : Second).First().Transform.Forward);
+        Assert.Equal(["d5", "e6", "f7"], Shown(dayStep == Arena.Day ? first : second).Select(vfx => match.NameOf(match.Grid.WorldToIndex(vfx.Position))));
+        AssertNear(Vector3.Normalize(new Vector3(1, 0, 1)), Shown(dayStep == Arena.Day ? first : second).First().Transform.Forward);
     }
 
     [Theory]
@@ -80,13 +80,13 @@ public sealed class ShowTests
         using var match = Arena.Begin().WithSpell(new SpellDefinition
         {
             AoePattern = new(pattern),
-            BaseSpellEffects = [new PlayVfxEffectData { VfxId = First, EffectTarget = EEffectTarget.TargetTile, Area = area }],
+            BaseSpellEffects = [new PlayVfxEffectData { VfxId = first, EffectTarget = EEffectTarget.TargetTile, Area = area }],
         });
 
         match.Cast("Test", on: "e4");
 
-        Assert.Equal(copies, Shown(First).Count());
-        AssertNear(new Vector3(scale), Shown(First).First().Transform.LocalScale);
+        Assert.Equal(copies, Shown(first).Count());
+        AssertNear(new Vector3(scale), Shown(first).First().Transform.LocalScale);
     }
 
     private static Vector3 PlaceOf(DrawnMatch match, string tile) => match.Grid.IndexToWorld(match[tile]);

@@ -9,8 +9,8 @@ namespace Fennow.Game.Tests.Match.Spells;
 /// <summary>Whom and which tiles a spell may touch, in the <see cref="Arena"/>.</summary>
 public sealed class TargetTests
 {
-    private static readonly TargetValidation Hero = new(EEntityType.Hero), Hireling = new(EEntityType.Hireling);
-    private static readonly TargetValidation Ally = new(EEntitySide.Ally), Enemy = new(EEntitySide.Enemy);
+    private static readonly TargetValidation hero = new(EEntityType.Hero), hireling = new(EEntityType.Hireling);
+    private static readonly TargetValidation ally = new(EEntitySide.Ally), enemy = new(EEntitySide.Enemy);
 
     [Fact]
     public void A_validation_is_an_and_of_ors_in_which_neutral_pieces_are_enemies()
@@ -19,10 +19,10 @@ public sealed class TargetTests
         string[] pieces = ["ours", "friend", "theirs", "their bear", "boots"];
 
         Assert.Equal("ours, friend, theirs, their bear, boots", Accepted(All()));
-        Assert.Equal("", Accepted(All([Ally], [])));
-        Assert.Equal("theirs, their bear, boots", Accepted(All([Enemy])));
-        Assert.Equal("theirs, their bear", Accepted(All([Enemy], [Hero, Hireling])));
-        Assert.Equal("ours, theirs", Accepted(All([new TargetValidation(EEntitySide.Ally | EEntitySide.Enemy)], [Hero])));
+        Assert.Equal("", Accepted(All([ally], [])));
+        Assert.Equal("theirs, their bear, boots", Accepted(All([enemy])));
+        Assert.Equal("theirs, their bear", Accepted(All([enemy], [hero, hireling])));
+        Assert.Equal("ours, theirs", Accepted(All([new TargetValidation(EEntitySide.Ally | EEntitySide.Enemy)], [hero])));
         Assert.Equal("", Accepted(All([new TargetValidation(EEntitySide.Neutral)])));
         Assert.Equal("their bear", Accepted(All([new TargetValidation(EUnitFamily.PLUSH), new TargetValidation(EUnitFamily.PLUSH | EUnitFamily.ROCK_ELEMENTAL)])));
 
@@ -36,13 +36,13 @@ public sealed class TargetTests
         var copy = skunk.Clone()!;
 
         Assert.Equal((EUnitFamily.SKUNK, (EEntitySide)0), (copy.Family, copy.Side));
-        Assert.Equal([true, false, false], new[] { copy, new(EUnitFamily.BEES), Enemy }.Select(skunk.IsEqual));
+        Assert.Equal([true, false, false], new[] { copy, new(EUnitFamily.BEES), enemy }.Select(skunk.IsEqual));
         Assert.Null(new TargetValidation { ValidationType = (ETargetValidation)9 }.Clone());
 
         using var match = Arena.Begin();
         var theirs = match.Entity("theirs");
-        Assert.Equal((false, true), (new[] { Enemy, Hireling }.Validate(theirs, EEntitySide.Enemy), new[] { Enemy, Hireling }.ValidateAny(theirs, EEntitySide.Enemy)));
-        Assert.True(Hero.Yield().Validate(theirs, EEntitySide.Enemy));
+        Assert.Equal((false, true), (new[] { enemy, hireling }.Validate(theirs, EEntitySide.Enemy), new[] { enemy, hireling }.ValidateAny(theirs, EEntitySide.Enemy)));
+        Assert.True(hero.Yield().Validate(theirs, EEntitySide.Enemy));
     }
 
     [Theory]
@@ -77,7 +77,7 @@ public sealed class TargetTests
             TargetComputation = kind,
             CastPattern = new("Range2"),
             AoePattern = area is null ? GridPatternId.Invalid : new(area),
-            Validation = All([Enemy], [Hero, Hireling]),
+            Validation = All([enemy], [hero, hireling]),
             TileValidation = new() { ValidationType = ETileValidation.Empty },
         });
         int[] tiles = [.. aimed.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(tile => match[tile])];

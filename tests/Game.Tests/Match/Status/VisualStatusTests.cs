@@ -10,7 +10,7 @@ namespace Fennow.Game.Tests.Match.Status;
 
 public sealed class VisualStatusTests
 {
-    private static readonly VfxId Ring = new("FX_SelectedCharacter");
+    private static readonly VfxId ring = new("FX_SelectedCharacter");
 
     [Theory]
     [InlineData(EvfxStatusEffectEvent.Loop, 0, "1 0 0")]
@@ -21,7 +21,7 @@ public sealed class VisualStatusTests
     {
         using var match = StatusStories.Duel().Define("Halo", new VfxStatusEffectData
         {
-            VfxId = Ring,
+            VfxId = ring,
             VfxStatusEvent = when,
             CustomTrigger = new VfxTrigger { Hook = EVfxTriggerHook.OnDamageReceived, DurationBeforeRemove = lingers },
         });
@@ -59,5 +59,5 @@ public sealed class VisualStatusTests
     }
 
     private static int Shown(DrawnMatch match) =>
-        match.Module<IEntityModule>().GetEntityInstance(match.Id("theirs"))!.GetComponentsInChildren<VfxObject>().Count(static vfx => vfx.VfxId == Ring && !vfx.IsDisposed);
+        match.Module<IEntityModule>().GetEntityInstance(match.Id("theirs"))!.GetComponentsInChildren<VfxObject>().Count(static vfx => vfx.VfxId == ring && !vfx.IsDisposed);
 }

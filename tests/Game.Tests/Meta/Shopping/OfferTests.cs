@@ -13,14 +13,14 @@ namespace Fennow.Game.Tests.Meta.Shopping;
 
 public sealed class OfferTests
 {
-    private static readonly string[] AllThree = ["Royal Week", "Dawn Bounty", "Dusk Treasure"];
+    private static readonly string[] allThree = ["Royal Week", "Dawn Bounty", "Dusk Treasure"];
 
     [Fact]
     public void Each_offer_that_the_player_has_not_seen_pops_up_in_the_hub_one_after_another_and_once()
     {
         using var services = WithOffers(day: 9);
         var game = services.AddPlayerInMenu();
-        Assert.Equal(AllThree, game.DismissOffers());
+        Assert.Equal(allThree, game.DismissOffers());
         game.LeaveAndComeBack();
         Assert.Empty(game.DismissOffers());
 
@@ -80,7 +80,7 @@ public sealed class OfferTests
             seen.Add(NameOf(Banner));
         }
 
-        Assert.Equal([0, 0, 1, 2, 2, 0, 1, 2, 1], seen.Select(static name => Array.IndexOf(AllThree, name)));
+        Assert.Equal([0, 0, 1, 2, 2, 0, 1, 2, 1], seen.Select(static name => Array.IndexOf(allThree, name)));
 
         // A purchase fetches the offers anew, and leaves the very same banner in front.
         var front = Banner;

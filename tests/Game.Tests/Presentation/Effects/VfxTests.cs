@@ -10,7 +10,7 @@ namespace Fennow.Game.Tests.Presentation.Effects;
 
 public sealed class VfxTests : IDisposable
 {
-    private static readonly VfxId Puff = new("Puff");
+    private static readonly VfxId puff = new("Puff");
 
     private readonly TestGame game = TestGame.WithBundles(
         ("config/Vfx.json", """{ "vfxDatabase": "effects/All" }"""),
@@ -38,7 +38,7 @@ public sealed class VfxTests : IDisposable
     [MemberData(nameof(Lives))]
     public void An_effect_ends_after_its_time_and_its_last_particle(VfxArguments arguments, double seconds)
     {
-        var effect = effects.SpawnVfx(new Vector3(1, 0, 2), Puff, arguments with { PositionOffset = Vector3.UnitY });
+        var effect = effects.SpawnVfx(new Vector3(1, 0, 2), puff, arguments with { PositionOffset = Vector3.UnitY });
         var (start, ends) = (game.Platform.Clock.GameTime, new List<double>());
         effect.OnVfxDone += () => ends.Add(game.Platform.Clock.GameTime - start);
 
@@ -71,7 +71,7 @@ public sealed class VfxTests : IDisposable
     public void An_effect_ends_with_its_parent_but_one_that_fades_out_outlives_it()
     {
         var parent = game.Platform.Scenes.Lasting.Create("unit");
-        var (held, fading) = (effects.SpawnVfx(parent, Puff), effects.SpawnVfx(parent, "unit", Puff));
+        var (held, fading) = (effects.SpawnVfx(parent, puff), effects.SpawnVfx(parent, "unit", puff));
         game.Run(frames: 30);
 
         fading.Dispose();
@@ -86,18 +86,18 @@ public sealed class VfxTests : IDisposable
     [Fact]
     public void A_pooled_copy_is_ready_at_once_and_comes_back_unless_it_was_tinted()
     {
-        game.Run(until: effects.PrepareVfxPool(Puff, 1));
-        var first = effects.SpawnVfx(Vector3.Zero, Puff);
+        game.Run(until: effects.PrepareVfxPool(puff, 1));
+        var first = effects.SpawnVfx(Vector3.Zero, puff);
         var copy = first.Content;
         Assert.NotNull(copy);
         first.Dispose(isInstant: true);
 
-        var tinted = effects.SpawnVfx(Vector3.Zero, Puff, new VfxArguments { UseColor = true, Color = Color.FromHex("#FF0000") });
+        var tinted = effects.SpawnVfx(Vector3.Zero, puff, new VfxArguments { UseColor = true, Color = Color.FromHex("#FF0000") });
         Assert.Same(copy, tinted.Content);
         Assert.Equal(Color.FromHex("#FF0000"), copy.GetInChildren<ParticleEmitter>()!.Color);
         tinted.Dispose(isInstant: true);
 
-        var third = effects.SpawnVfx(Vector3.Zero, Puff);
+        var third = effects.SpawnVfx(Vector3.Zero, puff);
         game.Run(frames: 2);
         Assert.Equal(Color.White, third.Content!.GetInChildren<ParticleEmitter>()!.Color);
     }

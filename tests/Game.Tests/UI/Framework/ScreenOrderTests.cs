@@ -6,12 +6,12 @@ namespace Fennow.Game.Tests.UI.Framework;
 /// <summary>Whatever is asked of the screen manager, and at whatever moment, it comes to rest: see <see cref="ScreenScenario"/>.</summary>
 public sealed class ScreenOrderTests : IDisposable
 {
-    private static readonly Step[] ComingHome = [new(Operation.Show, Home), Step.Wait(16)];
+    private static readonly Step[] comingHome = [new(Operation.Show, Home), Step.Wait(16)];
 
     /// <summary>With the test's screens these fall into the same frame, a load, an outro, an intro, and the rest after it.</summary>
-    private static readonly int[] EachPhase = [0, 2, 5, 8, 16];
+    private static readonly int[] eachPhase = [0, 2, 5, 8, 16];
 
-    private static readonly int[] EachFrame = [.. Enumerable.Range(0, 16)];
+    private static readonly int[] eachFrame = [.. Enumerable.Range(0, 16)];
 
     private readonly TestGame game = new();
     private readonly TestScreens cast;
@@ -27,14 +27,14 @@ public sealed class ScreenOrderTests : IDisposable
     {
         Manner[] manners = [Manner.Plain, Manner.Quick, Manner.Keeping, Manner.Replacing];
         var steps = StepsOn([Home, Quests, Prompt, Broken], [.. manners, .. manners.Select(static manner => manner | Manner.Forced)]);
-        Continue(beginsAtHome ? ComingHome : [], 2, steps, EachFrame);
+        Continue(beginsAtHome ? comingHome : [], 2, steps, eachFrame);
     }
 
     [ParallelTheory]
     [InlineData(false)]
     [InlineData(true)]
     public void Every_three_operations_in_every_phase(bool beginsAtHome) =>
-        Continue(beginsAtHome ? ComingHome : [], 3, StepsOn([Home, Shop, Quests, Prompt], [Manner.Plain, Manner.Forced]), EachPhase);
+        Continue(beginsAtHome ? comingHome : [], 3, StepsOn([Home, Shop, Quests, Prompt], [Manner.Plain, Manner.Forced]), eachPhase);
 
     [ParallelTheory]
     [InlineData(false)]
@@ -54,7 +54,7 @@ public sealed class ScreenOrderTests : IDisposable
     public void Every_operation_from_a_listener_at_every_moment_of_another()
     {
         var steps = StepsOn([Home, Quests, Prompt], [Manner.Plain, Manner.Forced, Manner.Quick, Manner.Quick | Manner.Forced]);
-        Step[][] beginnings = [[], ComingHome, [.. ComingHome, new(Operation.Preload, Prompt), Step.Wait(16)], [.. ComingHome, new(Operation.Show, Prompt), Step.Wait(16)]];
+        Step[][] beginnings = [[], comingHome, [.. comingHome, new(Operation.Preload, Prompt), Step.Wait(16)], [.. comingHome, new(Operation.Show, Prompt), Step.Wait(16)]];
         foreach (var (beginning, first, second) in from beginning in beginnings from first in steps from second in steps select (beginning, first, second))
         {
             for (var (moment, hasCome) = (1, true); hasCome; moment++)

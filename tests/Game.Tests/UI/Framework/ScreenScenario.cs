@@ -19,8 +19,8 @@ public sealed class ScreenScenario
     public const EScreen Broken = EScreen.ForfeitPrompt;
     private const EScreen Bar = EScreen.NavigationAuxiliary;
 
-    private static readonly EScreen[] Mains = [Home, Shop, Quests];
-    private static readonly string[] Refusals = ["Trying to", "View to replace", "Closing the Main view is not allowed"];
+    private static readonly EScreen[] mains = [Home, Shop, Quests];
+    private static readonly string[] refusals = ["Trying to", "View to replace", "Closing the Main view is not allowed"];
 
     private readonly HashSet<(EScreen, string)> begun = [];
     private readonly List<Step> steps = [];
@@ -83,14 +83,14 @@ public sealed class ScreenScenario
     public bool IsForcedInVain(Step step) =>
         step.Is(Manner.Forced)
         && !screens.IsTransitioning(step.Screen)
-        && !(step.Operation == Operation.Show && !IsAtRest && (Mains.Contains(step.Screen) || step.Is(Manner.Replacing)))
+        && !(step.Operation == Operation.Show && !IsAtRest && (mains.Contains(step.Screen) || step.Is(Manner.Replacing)))
         && !(step.Operation == Operation.Close && step.Screen == screens.MainView);
 
     /// <returns>False when it was refused and so has changed nothing.</returns>
     public bool Take(Step step)
     {
         steps.Add(step);
-        var (type, layer) = (step.Screen, Mains.Contains(step.Screen) ? EViewLayer.Main : EViewLayer.Prompt);
+        var (type, layer) = (step.Screen, mains.Contains(step.Screen) ? EViewLayer.Main : EViewLayer.Prompt);
         var (isForced, isQuick, keeps) = (step.Is(Manner.Forced), step.Is(Manner.Quick), step.Is(Manner.Keeping));
         var logged = game.Log.Count;
         switch (step.Operation)
@@ -116,7 +116,7 @@ public sealed class ScreenScenario
         }
 
         // What is forced may have stopped a transition before it is refused.
-        var isRefused = !isForced && game.Log.Skip(logged).Any(static entry => Refusals.Any(entry.Message.StartsWith));
+        var isRefused = !isForced && game.Log.Skip(logged).Any(static entry => refusals.Any(entry.Message.StartsWith));
         if (isRefused)
         {
             steps.RemoveAt(steps.Count - 1);
@@ -168,7 +168,7 @@ public sealed class ScreenScenario
 
         if (steps.All(static step => step.Operation is Operation.Show or Operation.Wait))
         {
-            Check(Mains.Count(screens.IsViewRevealed) <= 1, "Two main screens are revealed");
+            Check(mains.Count(screens.IsViewRevealed) <= 1, "Two main screens are revealed");
         }
 
         screens.Dispose();

@@ -4,7 +4,7 @@ namespace Fennow.Game.Match.Spells.Effects;
 public abstract class SpellEffectData<THandler> : BaseSpellEffectData
     where THandler : BaseSpellEffect, new()
 {
-    private static readonly THandler Handler = new();
+    private static readonly THandler handler = new();
 
-    public sealed override BaseSpellEffect GetHandler() => Handler;
+    public sealed override BaseSpellEffect GetHandler() => handler;
 }

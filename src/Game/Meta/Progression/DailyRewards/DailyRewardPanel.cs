@@ -8,7 +8,7 @@ namespace Fennow.Game.Meta.Progression.DailyRewards;
 /// <summary>The free or the VIP reward of a day with the button that fits it: <c>screens/dailyrewards/Reward</c>.</summary>
 public sealed class DailyRewardPanel : Component
 {
-    private static readonly ColorShift Collected = new(Hue: 0, Saturation: 0, Brightness: 0.5f);
+    private static readonly ColorShift collected = new(Hue: 0, Saturation: 0, Brightness: 0.5f);
 
     public required CanvasGroup Goods { get; set; }
 
@@ -40,7 +40,7 @@ public sealed class DailyRewardPanel : Component
 
     public void SetRewardDisplay(DailyRewardVisualData data)
     {
-        Goods.Shift = data.State == EDailyRewardState.Claimed ? Collected : ColorShift.None;
+        Goods.Shift = data.State == EDailyRewardState.Claimed ? collected : ColorShift.None;
         Glow.Color = data.Look.Glow;
         NameTxt.Term = data.Look.Name;
         RewardImage.UpdateTexture(data.Look.Sprite);

@@ -19,7 +19,7 @@ namespace Fennow.Game.Meta.Progression.Quests;
 /// </summary>
 public sealed class QuestsScreenController : ScreenController<QuestsScreenView>
 {
-    private static readonly SoundId ClaimedSound = new("SFX_Quest_Done");
+    private static readonly SoundId claimedSound = new("SFX_Quest_Done");
 
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
     private readonly IQuestModule questModule = GameEngine.Module<IQuestModule>();
@@ -87,7 +87,7 @@ public sealed class QuestsScreenController : ScreenController<QuestsScreenView>
 
         analyticsModule.TrackEvent(new AnalyticClaimQuestEvent(Platform.Texts[shown.TitleTerm]));
         Screen.ClaimQuestAtIndex(index);
-        InterfaceSounds.Play(ClaimedSound);
+        InterfaceSounds.Play(claimedSound);
         yield return GameEngine.Module<IOpenLootFlowModule>()
             .OpenLoot(claim.Data, EScreen.QuestsScreen, [EScreen.QuestsScreen, EScreen.NavigationAuxiliary])
             .Execute(waitForScreenDestroy: false);

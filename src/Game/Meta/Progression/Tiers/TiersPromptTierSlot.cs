@@ -19,7 +19,7 @@ public sealed class TiersPromptTierSlot : Component
     /// <summary>The ladder has come to rest by then.</summary>
     private const float NewMarkDelay = 1;
 
-    private static readonly SoundId NewMarkSound = new("SFX_Stage_Unlock");
+    private static readonly SoundId newMarkSound = new("SFX_Stage_Unlock");
 
     public required Animator HeaderBanner { get; set; }
 
@@ -89,6 +89,6 @@ public sealed class TiersPromptTierSlot : Component
     {
         yield return new WaitForSeconds(NewMarkDelay);
         TierStateUnlocked.SetActive(true);
-        InterfaceSounds.Play(NewMarkSound);
+        InterfaceSounds.Play(newMarkSound);
     }
 }

@@ -13,7 +13,7 @@ public sealed record ClanNotificationPromptControllerInfo(EClanNotificationState
 /// <summary>Shows a notice until it is tapped or its time is up.</summary>
 public sealed class ClanNotificationPromptController : ScreenController<ClanNotificationPromptView>
 {
-    private static readonly WaitForSeconds Duration = new(3, IsRealTime: true);
+    private static readonly WaitForSeconds duration = new(3, IsRealTime: true);
 
     public override void OnRevealed() => StartTask(CloseLater());
 
@@ -29,7 +29,7 @@ public sealed class ClanNotificationPromptController : ScreenController<ClanNoti
 
     private IEnumerator CloseLater()
     {
-        yield return Duration;
+        yield return duration;
         CloseSelf();
     }
 }

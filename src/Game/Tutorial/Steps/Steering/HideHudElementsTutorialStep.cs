@@ -7,7 +7,7 @@ namespace Fennow.Game.Tutorial.Steps.Steering;
 /// <summary>Hides one part of the HUD, or all of them.</summary>
 public sealed class HideHudElementsTutorialStep : BaseTutorialStep
 {
-    private static readonly ImmutableArray<ETutorialUiAnchor> AllElements =
+    private static readonly ImmutableArray<ETutorialUiAnchor> allElements =
     [
         ETutorialUiAnchor.Hud_Actions, ETutorialUiAnchor.Hud_ActiveAbility, ETutorialUiAnchor.Hud_CardHand, ETutorialUiAnchor.Hud_EndTurn,
         ETutorialUiAnchor.Hud_HeroPortrait, ETutorialUiAnchor.Hud_HeroStatusBar, ETutorialUiAnchor.Hud_Mana, ETutorialUiAnchor.Hud_Minions,
@@ -20,7 +20,7 @@ public sealed class HideHudElementsTutorialStep : BaseTutorialStep
 
     protected override IEnumerator PlayStep_internal()
     {
-        foreach (var element in HideAll ? AllElements : [ElementToHide])
+        foreach (var element in HideAll ? allElements : [ElementToHide])
         {
             TutorialAnchors.Of(EScreen.HudScreen, element).Object.SetActive(false);
         }

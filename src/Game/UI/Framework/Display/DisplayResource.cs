@@ -10,7 +10,7 @@ namespace Fennow.Game.UI.Framework.Display;
 internal sealed class DisplayResource<T>(string name)
     where T : class
 {
-    private static readonly JsonSerializerOptions Options = new() { PropertyNameCaseInsensitive = true, IncludeFields = true };
+    private static readonly JsonSerializerOptions options = new() { PropertyNameCaseInsensitive = true, IncludeFields = true };
 
     private readonly PerGame<T?> table = new(() => Read(GameEngine.Platform, name));
 
@@ -21,7 +21,7 @@ internal sealed class DisplayResource<T>(string name)
     {
         try
         {
-            return platform.Assets.ReadText($"{name}.json") is { } text ? JsonSerializer.Deserialize<T>(text, Options) : null;
+            return platform.Assets.ReadText($"{name}.json") is { } text ? JsonSerializer.Deserialize<T>(text, options) : null;
         }
         catch (JsonException error)
         {

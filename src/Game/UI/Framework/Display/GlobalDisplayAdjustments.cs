@@ -5,9 +5,9 @@ public static class GlobalDisplayAdjustments
 {
     public const string GLOBAL_DISPLAY_ADJUSTMENTS = "globalDisplayAdjustments";
 
-    private static readonly DisplayResource<DisplayAdjustmentsList> Globals = new(GLOBAL_DISPLAY_ADJUSTMENTS);
+    private static readonly DisplayResource<DisplayAdjustmentsList> globals = new(GLOBAL_DISPLAY_ADJUSTMENTS);
 
-    public static DisplayAdjustmentsList GetGlobals() => Globals.Get() ?? new DisplayAdjustmentsList();
+    public static DisplayAdjustmentsList GetGlobals() => globals.Get() ?? new DisplayAdjustmentsList();
 
     public static IDisplayAdjustments? GetCurrentAdjustments()
     {

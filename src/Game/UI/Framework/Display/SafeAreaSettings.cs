@@ -13,7 +13,7 @@ public static class SafeAreaSettings
     /// <summary>By how much those two models understate their safe area, at the top and at the bottom.</summary>
     private const float XsMaxOffset = 50;
 
-    private static readonly DisplayResource<SafeAreas> Fallbacks = new(SAFEAREA_FALLBACKS);
+    private static readonly DisplayResource<SafeAreas> fallbacks = new(SAFEAREA_FALLBACKS);
 
     public static string DeviceModel => GameEngine.Platform.Device.Model;
 
@@ -31,7 +31,7 @@ public static class SafeAreaSettings
             GameEngine.Platform.Log.Info("Applied offset to XS Max Safe Area!");
         }
 
-        if (Fallbacks.Get()?.safeAreas.FirstOrDefault(static entry => IsListedIn(entry.DeviceModel)) is not { SafeArea: var most })
+        if (fallbacks.Get()?.safeAreas.FirstOrDefault(static entry => IsListedIn(entry.DeviceModel)) is not { SafeArea: var most })
         {
             return area;
         }

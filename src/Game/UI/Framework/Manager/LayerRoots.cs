@@ -16,7 +16,7 @@ internal sealed class LayerRoots
 {
     private const int LAYER_SORTING_OFFSET = 1000;
 
-    private static readonly ImmutableArray<EViewLayer> Layers = [.. Enum.GetValues<EViewLayer>()];
+    private static readonly ImmutableArray<EViewLayer> layers = [.. Enum.GetValues<EViewLayer>()];
 
     private readonly SceneObject canvas;
     private readonly SceneObject[] roots;
@@ -25,7 +25,7 @@ internal sealed class LayerRoots
     {
         canvas = platform.Scenes.Lasting.Create("Canvas", isInterface: true);
         ((RectTransform)canvas.Transform).Size = platform.Screen.Size;
-        roots = [.. Layers.Select(layer => CreateRoot(platform, canvas, layer))];
+        roots = [.. layers.Select(layer => CreateRoot(platform, canvas, layer))];
     }
 
     /// <summary>Builds a view with its controller at the end of the layer, invisible.</summary>
@@ -50,7 +50,7 @@ internal sealed class LayerRoots
 
     public EViewLayer? LayerOf(EScreen type)
     {
-        foreach (var layer in Layers)
+        foreach (var layer in layers)
         {
             foreach (var view in roots[(int)layer].Children)
             {
@@ -119,7 +119,7 @@ internal sealed class LayerRoots
     /// <summary>What stands later in its layer covers what stands before it.</summary>
     public void UpdateCanvasSortingOrders()
     {
-        foreach (var layer in Layers)
+        foreach (var layer in layers)
         {
             var views = roots[(int)layer].Children;
             for (var i = 0; i < views.Count; i++)

@@ -8,7 +8,7 @@ namespace Fennow.Game.UI.Framework.TopBarLocks;
 /// <inheritdoc cref="IPlayerInfoDisplayModule"/>
 public sealed class PlayerInfoDisplayModule : BaseModule, IPlayerInfoDisplayModule
 {
-    private static readonly ImmutableArray<EPlayerInfoDisplay> Elements = [.. Enum.GetValues<EPlayerInfoDisplay>().Where(static info => int.IsPow2((int)info))];
+    private static readonly ImmutableArray<EPlayerInfoDisplay> elements = [.. Enum.GetValues<EPlayerInfoDisplay>().Where(static info => int.IsPow2((int)info))];
 
     private readonly Dictionary<EPlayerInfoDisplay, PlayerInfoData> data =
         Enum.GetValues<EPlayerInfoDisplay>().ToDictionary(static info => info, static _ => new PlayerInfoData());
@@ -38,7 +38,7 @@ public sealed class PlayerInfoDisplayModule : BaseModule, IPlayerInfoDisplayModu
 
     private void Change(EPlayerInfoDisplay info, Action<PlayerInfoData> changeLocks)
     {
-        foreach (var element in Elements.Where(element => info.HasFlag(element)).Select(element => data[element]))
+        foreach (var element in elements.Where(element => info.HasFlag(element)).Select(element => data[element]))
         {
             var before = element.CurrentState;
             changeLocks(element);

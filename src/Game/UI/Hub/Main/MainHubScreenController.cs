@@ -34,7 +34,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
 
     internal static readonly ImmutableArray<EScreen> HubAndBar = [EScreen.MainHubScreen, EScreen.NavigationAuxiliary];
 
-    private static readonly ImmutableArray<EScreen> Tabs = [EScreen.ClanScreen, EScreen.QuestsScreen, EScreen.DeckBuildingHeroScreen, EScreen.ShopScreen];
+    private static readonly ImmutableArray<EScreen> tabs = [EScreen.ClanScreen, EScreen.QuestsScreen, EScreen.DeckBuildingHeroScreen, EScreen.ShopScreen];
 
     private readonly IAccountModule accountModule = GameEngine.Module<IAccountModule>();
     private readonly IAnalyticsModule analyticsModule = GameEngine.Module<IAnalyticsModule>();
@@ -99,7 +99,7 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         Screen.NewsFeedButtonClicked += () => UIModule.ShowView(EScreen.NewsFeedPrompt, EViewLayer.Prompt);
         Screen.PVPBattleButtonClicked += ScreenOnPVPBattleButtonClicked;
         Screen.CampaignBattleButtonClicked += ScreenOnCampaignBattleButtonClicked;
-        foreach (var tab in Tabs)
+        foreach (var tab in tabs)
         {
             UIModule.SoftLoad(tab);
         }

@@ -46,7 +46,7 @@ public abstract class SlideEffectData<THandler> : SpellEffectData<THandler>, ISl
 public abstract class SlideEffect<TData> : TimedSpellEffect<TData>
     where TData : BaseSpellEffectData, ISlideEffectData
 {
-    private static readonly VfxArguments InFront = new() { PositionOffset = Vector3.UnitZ };
+    private static readonly VfxArguments inFront = new() { PositionOffset = Vector3.UnitZ };
 
     protected sealed override IEnumerator Play(TData data, SpellEffectArgs args)
     {
@@ -65,7 +65,7 @@ public abstract class SlideEffect<TData> : TimedSpellEffect<TData>
         }
 
         var line = data.FindLine(args.Caster, args.Target);
-        var vfx = visual is null || data.SlideVfx == VfxId.Invalid ? null : Vfx.SpawnVfx(visual.Object, data.SlideVfx, InFront);
+        var vfx = visual is null || data.SlideVfx == VfxId.Invalid ? null : Vfx.SpawnVfx(visual.Object, data.SlideVfx, inFront);
         yield return GamePlayEngine.Module<IBoardModule>().BoardSystem<ShoveEntityBoardSystem>().Shove(target, line, data.MinPathLength);
         vfx?.Dispose(isInstant: false);
     }

@@ -9,7 +9,7 @@ namespace Fennow.Game.Meta.Social.Clans.Joining;
 /// <summary>The banner and the name of the player's new clan.</summary>
 public sealed class ClanJoinedPromptView : ScreenView
 {
-    private static readonly SoundId Fanfare = new("SFX_Sequence_JoinClan");
+    private static readonly SoundId fanfare = new("SFX_Sequence_JoinClan");
 
     public event Action? EnterClicked;
 
@@ -25,5 +25,5 @@ public sealed class ClanJoinedPromptView : ScreenView
 
     public void OnEnter() => EnterClicked?.Invoke();
 
-    public override void OnReveal() => InterfaceSounds.Play(Fanfare);
+    public override void OnReveal() => InterfaceSounds.Play(fanfare);
 }

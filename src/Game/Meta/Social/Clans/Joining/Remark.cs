@@ -8,7 +8,7 @@ namespace Fennow.Game.Meta.Social.Clans.Joining;
 /// <summary>A reason that shows for a moment beside a button which cannot do as asked: <c>screens/clans/Remark</c>.</summary>
 public sealed class Remark : Component
 {
-    private static readonly WaitForSeconds Duration = new(3, IsRealTime: true);
+    private static readonly WaitForSeconds duration = new(3, IsRealTime: true);
 
     public required Text RemarkText { get; set; }
 
@@ -24,7 +24,7 @@ public sealed class Remark : Component
 
     private IEnumerator HideLater()
     {
-        yield return Duration;
+        yield return duration;
         Hide();
     }
 }

@@ -13,7 +13,7 @@ namespace Fennow.Game.Meta.Social.Clans.Requests;
 /// <summary>A member's request for a card, with the button to give one: <c>screens/clans/CardRequest</c>.</summary>
 public sealed class CardRequestEventItem : ClanEventItem
 {
-    private static readonly WaitForSeconds CompletedDuration = new(3, IsRealTime: true);
+    private static readonly WaitForSeconds completedDuration = new(3, IsRealTime: true);
 
     private string cardNameTerm = "";
 
@@ -110,7 +110,7 @@ public sealed class CardRequestEventItem : ClanEventItem
 
     private IEnumerator CloseLater()
     {
-        yield return CompletedDuration;
+        yield return completedDuration;
         Close();
     }
 }
