@@ -75,7 +75,7 @@ public sealed class PlayerStoryTests : IDisposable
 
         Assert.True(game.Finish(Chests.OpenChest(ChestSubtype.COMMON, 0)).Success);
 
-        Assert.Equal((EChestState.Empty, copies + 6), (Chests.GetChestState(0), Inventory.CardOwned.Sum(card => card.count)));
+        Assert.Equal((EChestState.Empty, copies + 8), (Chests.GetChestState(0), Inventory.CardOwned.Sum(card => card.count)));
         AssertSlotsInStep();
     }
 

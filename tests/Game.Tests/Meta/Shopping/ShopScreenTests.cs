@@ -168,6 +168,6 @@ public sealed class ShopScreenTests
         Screens.ShowView(EScreen.ShopDuzevaBoxDetailsPrompt, EViewLayer.Prompt, new ShopDuzevaBoxDetailsPromptControllerInfo(clanChest));
         game.Settle();
 
-        Assert.Equal((true, false), (game.Shows("120-240"), game.Shows("Buy")));
+        Assert.Equal((true, false), (game.Shows("150-300"), game.Shows("Buy")));
     }
 }
