@@ -95,13 +95,6 @@ public sealed class BotLeague : IDisposable
     /// <summary>From the hub to the hub.</summary>
     public BotMatch Play(int seed) => Play(Pairing.Of(seed, Heroes, Maps), left: null, right: null);
 
-    /// <summary>Two normal bots with the same hero, of whom each changes what it takes along.</summary>
-    public BotMatch PlayDuel(int seed, bool leftBegins, Action<PlayerStaticInfo> left, Action<PlayerStaticInfo> right)
-    {
-        var contender = new Contender(Heroes[seed % Heroes.Count], Difficulty.NORMAL);
-        return Play(new Pairing(seed, contender, contender, Maps[seed / Heroes.Count % Maps.Count], leftBegins), left, right);
-    }
-
     /// <summary>Either side may have a plan, which is what its hero and hirelings do, and what it takes along.</summary>
     public BotMatch PlayPlans(Pairing pairing, Planner left, Planner right)
     {
