@@ -61,8 +61,10 @@ public sealed class BoardMarks(IGridModule gridModule)
     }
 
     /// <summary>Shows on the units' life bars what they would lose, and a skull over those who would fall.</summary>
-    public void ShowDamage(IReadOnlyDictionary<EntityId, int> damage)
+    /// <returns>The tiles of those who would fall.</returns>
+    public List<int> ShowDamage(IReadOnlyDictionary<EntityId, int> damage)
     {
+        List<int> deadly = [];
         foreach (var (unit, loss) in damage)
         {
             threatened.Add(unit);
@@ -70,9 +72,12 @@ public sealed class BoardMarks(IGridModule gridModule)
             var stats = GamePlayEngine.Module<IEntityModule>().GetEntity(unit).StatsPackId;
             if (loss >= GamePlayEngine.Module<IStatsModule>().GetStatValue(stats, EStat.HitPoints))
             {
-                ShowMarker(killMarker, gridModule.GetEntityTile(unit));
+                deadly.Add(gridModule.GetEntityTile(unit));
+                ShowMarker(killMarker, deadly[^1]);
             }
         }
+
+        return deadly;
     }
 
     /// <summary>Says on the units' life bars what a spell would not do to them.</summary>

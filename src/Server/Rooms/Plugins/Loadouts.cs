@@ -28,7 +28,7 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
     public PlayerStaticInfo OfBot(CatalogueOpponent? bot, PlayerStaticInfo opponent, Random random)
     {
         var content = rules.Catalogue.Content;
-        var info = HeroDefaults(bot?.hero ?? plan.BotHero!.Value, plan.BotLevel, plan.BotCardLevel);
+        var info = HeroDefaults(bot?.hero ?? plan.BotHero ?? throw new InvalidOperationException($"The plan of {plan.Plugin} says nothing of its bot."), plan.BotLevel, plan.BotCardLevel);
         info.name = content.aiNames[random.Next(content.aiNames.Length)];
         (info.trophy, info.tier) = (opponent.trophy, opponent.tier);
         if (bot is not null)

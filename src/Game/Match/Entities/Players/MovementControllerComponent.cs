@@ -196,14 +196,7 @@ public sealed class MovementControllerComponent(Action<EntityId, EDisplayState> 
         }
 
         var unit = gridModule.GetEntitiesOnTile(tile).FirstOrDefault(IsUnit, EntityId.Invalid);
-        if (selected.Attack(unit, []) is { } attack)
-        {
-            display.ShowOrder(attack, selected.WillKill(unit, attack));
-        }
-        else
-        {
-            display.ShowOrder(AcceptsTile(tile) ? selected.MoveThrough([tile]) : null);
-        }
+        display.ShowOrder(selected.Attack(unit, []) ?? (AcceptsTile(tile) ? selected.MoveThrough([tile]) : null));
 
         bool IsUnit(EntityId id) => entityModule.GetEntity(id).IsUnit;
     }
@@ -260,7 +253,7 @@ public sealed class MovementControllerComponent(Action<EntityId, EDisplayState> 
 
         if (selected.Attack(enemy, pathNodes) is { } attack)
         {
-            Prepare(attack, selected.WillKill(enemy, attack));
+            Prepare(attack);
         }
         else
         {
@@ -271,11 +264,11 @@ public sealed class MovementControllerComponent(Action<EntityId, EDisplayState> 
 
     private bool IsAttacked(int tile) => prepared?.AttackedTiles is [var attacked] && attacked == tile;
 
-    private void Prepare(MovementResult order, bool isKill = false)
+    private void Prepare(MovementResult order)
     {
         StopTimer();
         prepared = order;
-        display.ShowOrder(order, isKill);
+        display.ShowOrder(order);
         OrderDisplay.ShowPress(order.AttackedTiles is [var attacked] ? attacked : order.Path!.Tiles[^1]);
         if (inputModule.IsOneClickInput)
         {

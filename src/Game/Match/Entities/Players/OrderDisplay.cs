@@ -62,8 +62,7 @@ internal sealed class OrderDisplay(IGridModule gridModule)
     }
 
     /// <summary>In place of the one before; nothing only takes that away.</summary>
-    /// <param name="isKill">The skull over whoever would fall takes the place of the attack's marker.</param>
-    public void ShowOrder(MovementResult? order, bool isKill = false)
+    public void ShowOrder(MovementResult? order)
     {
         choice.Clear();
         if (order?.Path is { } path)
@@ -74,12 +73,13 @@ internal sealed class OrderDisplay(IGridModule gridModule)
         if (order?.AttackedTiles is [var attacked])
         {
             choice.ShowTarget(attacked);
-            if (!isKill)
+            var deadly = choice.ShowDamage(GamePlayEngine.Module<ISpellModule>().ForeseeDamage(order.Spell, order.AttackedTiles, order.EntityId));
+
+            // A skull says enough.
+            if (!deadly.Contains(attacked))
             {
                 choice.ShowMarker(attackMarker, attacked);
             }
-
-            choice.ShowDamage(GamePlayEngine.Module<ISpellModule>().ForeseeDamage(order.Spell, order.AttackedTiles, order.EntityId));
         }
         else if (order?.Path?.Tiles is [.., var destination])
         {
