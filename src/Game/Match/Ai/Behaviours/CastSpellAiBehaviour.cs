@@ -42,10 +42,6 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         base.ExecuteBehaviour(unit, info, registerAction);
     }
 
-    /// <summary>Also a card that turns the day, or sweeps the ground, heals: a hero who lacks nothing would waste it.</summary>
-    private static bool Heals(SpellId spell) => AiUnit.IsHeal(spell)
-        || (AiUnit.DefinitionOf(spell) is { PowerCategory: EPowerCategory.UTILITY } utility && utility.GetSpellEffectData<ApplyHealingEffectData>() is not null);
-
     /// <summary>
     /// The tiles that are equally good for a card. A heal goes to the hero, and so does a shield when it is hurt. What has no worth that
     /// could be counted, as of a card that turns the day, is cast all the same; an attack that a shield takes whole is not.
@@ -58,7 +54,7 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
             return tiles;
         }
 
-        var isForSelf = Heals(spell) || (AiUnit.DefinitionOf(spell).PowerCategory == EPowerCategory.BUFF && SpellDamage.IsHurt(unit.Id));
+        var isForSelf = AiUnit.IsHeal(spell) || (AiUnit.DefinitionOf(spell).PowerCategory == EPowerCategory.BUFF && SpellDamage.IsHurt(unit.Id));
         if (isForSelf && tiles.Contains(unit.Tile))
         {
             return [unit.Tile];
@@ -96,7 +92,7 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
         var castable = unit.CastableSpells.Where(spell => !(isOnItsWay && AiUnit.IsTrap(spell)))
             .Select(spell => (Spell: spell, Tiles: GetTiles(unit, spell)))
             .Where(static choice => choice.Tiles.Count > 0)
-            .ToLookup(static choice => Heals(choice.Spell));
+            .ToLookup(static choice => AiUnit.IsHeal(choice.Spell));
         var choices = castable[UseHealSpell && castable.Contains(true) && IsHeroNeedHeal(unit, hasOtherSpells: castable.Contains(false))];
         List<(SpellId, IReadOnlyList<int>)> preferred = [.. choices.SelectMany(choice => Enumerable.Repeat(choice, WeightOf(choice.Spell, choice.Tiles)))];
         return preferred.Count > 0 ? preferred : [.. choices];
