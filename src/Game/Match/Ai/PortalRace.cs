@@ -56,6 +56,5 @@ public sealed class PortalRace(AiUnit unit)
     /// <param name="leap">So many steps it saves once, since nobody leaps in each turn.</param>
     private static int Turns(int steps, int range, int leap = 0) => (int)Math.Ceiling(Math.Max(steps - leap, Math.Min(steps, 1)) / (double)Math.Max(1, range));
 
-    /// <summary>As if the enemy slowed it down, which takes one cheap card.</summary>
-    private int TurnsHome(UnitOrders other, int from) => Turns(AiUtil.StepsBetween(from, unit.OwnPortalTile), other.MoveRange - 1);
+    private int TurnsHome(UnitOrders other, int from) => Turns(AiUtil.StepsBetween(from, unit.OwnPortalTile), other.MoveRange);
 }
