@@ -19,7 +19,7 @@ public sealed class MatchRecord
     /// <summary>Matches played, by the hero's number.</summary>
     public Dictionary<string, int> ByHero { get; set; } = [];
 
-    /// <summary>The content's opponents whom the player has met, the last one at the end.</summary>
+    /// <summary>The content's opponents whom the player has met in ranked matches, the last one at the end.</summary>
     public List<string> Opponents { get; set; } = [];
 
     /// <summary>The furthest stage of the campaign that the player may play.</summary>
@@ -37,15 +37,15 @@ public sealed class MatchRecord
     public bool HasReplayVideo { get; set; }
 
     /// <summary>Takes a match into account, whatever its kind.</summary>
-    /// <param name="bot">Whom of the content's opponents the player has met, if any.</param>
-    public void Remember(int hero, string? bot, bool isWinner)
+    /// <param name="rankedBot">Whom of the content's opponents the player has met in a ranked match, if any.</param>
+    public void Remember(int hero, string? rankedBot, bool isWinner)
     {
         var key = hero.ToString(CultureInfo.InvariantCulture);
         ByHero[key] = ByHero.GetValueOrDefault(key) + 1;
-        if (bot is not null)
+        if (rankedBot is not null)
         {
-            Opponents.Remove(bot);
-            Opponents.Add(bot);
+            Opponents.Remove(rankedBot);
+            Opponents.Add(rankedBot);
         }
 
         Wins += isWinner ? 1 : 0;

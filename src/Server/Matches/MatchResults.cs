@@ -108,7 +108,10 @@ internal sealed class MatchResults(
         }
 
         var result = new EndOfGamePlayerUpdate { winner = isWinner, oldTrophies = player.Matches.Trophies };
-        player.Matches.Remember(side.Hero, match.Players.FirstOrDefault(other => other.Id != side.Id)?.Bot, isWinner);
+
+        // Whom a stage has shown still comes in ranked matches, or a new tier would bring nobody new.
+        var rankedBot = match.Plugin == PluginName.StandardMatch ? match.Players.FirstOrDefault(other => other.Id != side.Id)?.Bot : null;
+        player.Matches.Remember(side.Hero, rankedBot, isWinner);
         if (match is { Plugin: PluginName.StandardMatch, IsGivenUp: false })
         {
             player.Matches.WinStreak = isWinner ? player.Matches.WinStreak + 1 : 0;

@@ -92,18 +92,19 @@ public class MatchResultTests
     }
 
     [Theory]
-    [InlineData(PluginName.StandardMatch, EEndGameCondition.KillHero, 0)]
-    [InlineData(PluginName.StandardMatch, EEndGameCondition.Forfeit, 9)]
-    [InlineData(PluginName.CampaignMatch + "_1001", EEndGameCondition.KillHero, 9)]
-    public async Task Only_a_ranked_match_that_was_played_to_its_end_brings_an_easier_bot(string plugin, EEndGameCondition condition, int streak)
+    [InlineData(PluginName.StandardMatch, EEndGameCondition.KillHero, 0, "Shadow")]
+    [InlineData(PluginName.StandardMatch, EEndGameCondition.Forfeit, 9, "Shadow")]
+    [InlineData(PluginName.CampaignMatch + "_1001", EEndGameCondition.KillHero, 9, "")]
+    public async Task Only_a_ranked_match_tells_whom_the_player_has_met_and_when_played_to_its_end_brings_an_easier_bot(string plugin, EEndGameCondition condition, int streak, string met)
     {
         await using var services = await TestServices.StartAsync();
         var client = await services.JoinAsync();
         await services.Services.Database.ChangeAsync<object>(state => state.Player(client.Id)!.Matches.WinStreak = 9);
 
-        await services.Services.MatchResults.SettleAsync(new MatchEnd("room", plugin, condition, Computer, [new(client.Id, 1), new(Computer, 2)]));
+        await services.Services.MatchResults.SettleAsync(new MatchEnd("room", plugin, condition, Computer, [new(client.Id, 1), new(Computer, 2) { Bot = "Shadow" }]));
 
-        Assert.Equal(streak, services.Services.Database.Read(state => state.Player(client.Id)!.Matches.WinStreak));
+        var matches = services.Services.Database.Read(state => state.Player(client.Id)!.Matches);
+        Assert.Equal((streak, met), (matches.WinStreak, string.Join(' ', matches.Opponents)));
     }
 
     [Fact]
