@@ -38,9 +38,6 @@ internal sealed class SimulatedPlayer : IDisposable
     private const int Buff = 4;
     private const int KindBits = 0x7F;
 
-    /// <summary>It takes one of the player's own hirelings, and loses a bot every third match.</summary>
-    private static readonly int costlyAttack = EqualCards.Find("Kamikaze").BackendSpellGroup;
-
     private static readonly DateTimeOffset firstDay = new(2026, 1, 5, 0, 0, 0, TimeSpan.Zero);
     private static readonly TimeSpan matchLength = TimeSpan.FromMinutes(10);
 
@@ -319,7 +316,7 @@ internal sealed class SimulatedPlayer : IDisposable
     /// <summary>The strongest attacks that the player owns, one heal and one buff: what bots, too, know how to play.</summary>
     private List<UserCardDto> Deck(Player player)
     {
-        var strongest = player.Cards.Where(static card => card.cardId != costlyAttack).OrderByDescending(CommonLevel).ToLookup(card => KindOf(rules.Catalogue.Card(card.cardId)!));
+        var strongest = player.Cards.OrderByDescending(CommonLevel).ToLookup(card => KindOf(rules.Catalogue.Card(card.cardId)!));
         return [.. strongest[Attack].Take(Presets.DeckSize - 2), .. strongest[Heal].Take(1), .. strongest[Buff].Take(1), .. strongest[Hireling].Take(HirelingsInDeck)];
     }
 
