@@ -87,10 +87,21 @@ internal sealed class JsonReader(string text)
             {
                 ((IDictionary)filled)[name] = ReadValue(valueType, out _) ?? DefaultOf(valueType);
             }
-            else if (filled is Envelope { type: not null } envelope && name == nameof(Envelope.payload))
+            else if (filled is Envelope { type: { } type } envelope && name == nameof(Envelope.payload))
             {
-                envelope.payload = ReadValue(envelope.PayloadRecord(envelope.type)
-                    ?? throw new JsonReadException($"No record is called '{envelope.type}'"), out _);
+                if (envelope.PayloadRecord(type) is { } record)
+                {
+                    envelope.payload = ReadValue(record, out _);
+                }
+                else if (depth > 1)
+                {
+                    // A newer host may tell of what is unknown here. The other entries of its list are good.
+                    Skip();
+                }
+                else
+                {
+                    throw new JsonReadException($"No record is called '{type}'");
+                }
             }
             else if (shape.Member(name) is { Set: { } set } member)
             {

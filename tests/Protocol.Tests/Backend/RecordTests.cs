@@ -46,6 +46,20 @@ public class RecordTests
         Assert.NotNull(JSonConverter.Read<Message>(json).Failure);
 
     [Fact]
+    public void An_event_with_an_unknown_name_leaves_the_rest_of_the_history_whole()
+    {
+        var history = JSonConverter.ToObject<GetGuildEventsHistoryResponse>("""
+            {"events": [
+              {"id": 1, "type": "MemberJoinedEventDto", "payload": {"name": "Vora"}},
+              {"id": 2, "type": "OfANewerHost", "payload": {"names": ["Vora"]}},
+              {"id": 3, "type": "CardRequestEventDto", "payload": {"cardId": 4}}
+            ]}
+            """)!;
+
+        Assert.Equal([typeof(MemberJoinedEventDto), null, typeof(CardRequestEventDto)], history.events.Select(entry => entry.payload?.GetType()));
+    }
+
+    [Fact]
     public void Enumerations_come_as_name_or_number()
     {
         Assert.Equal(EPassType.VIP, JSonConverter.ToObject<PassDto>("""{"passType":"VIP"}""")!.passType);
