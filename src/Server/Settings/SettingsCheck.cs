@@ -38,7 +38,7 @@ internal static class SettingsCheck
         }
 
         Require(settings.match.botCardLevels.Length >= settings.tiers.Length, "match.botCardLevels need one level for each of the tiers");
-        Array.ForEach(settings.match.botCardLevels, level => InRange("match.botCardLevels", level, 1, settings.cardLevels.copies.Length));
+        Array.ForEach(settings.match.botCardLevels, level => InRange("match.botCardLevels", level, 1));
         Require(settings.matchmaking.TryGetValue("-1", out var rules) && rules.Length > 0, "matchmaking: the rules for '-1' are missing");
         Require(settings.cardLevels.copies.Length > 1, "cardLevels need a second level: the tutorial raises a card to it");
         Require(settings.dailyRewards.days.Length == ShownDays, $"dailyRewards.days: the game shows {ShownDays} of them, no more and no fewer");

@@ -46,6 +46,15 @@ public class HostTests
     public async Task Bad_settings_stop_the_start_and_name_the_entry(string settings, string message) =>
         Assert.Contains(message, (await Assert.ThrowsAsync<SettingsException>(() => TestServices.StartAsync(settings))).Message);
 
+    [Fact]
+    public async Task A_host_may_have_fewer_card_levels_than_its_bots()
+    {
+        await using var services = await TestServices.StartAsync("""{"cardLevels": {"copies": [0, 2, 5]}}""");
+        var client = await services.JoinAsync();
+
+        Assert.Equal(3, (await client.SendAsync(WebServiceURL.BalancingChartsFull)).xpRequiredPerLevel["CARD"].Length);
+    }
+
     [Theory]
     [InlineData("text/plain", 422)]
     [InlineData("application/json", 200)]
