@@ -25,6 +25,9 @@ internal sealed class PushSockets(GameRules rules, Database database)
     /// <summary>How many players have the game open.</summary>
     public int Count => listeners.Count;
 
+    /// <summary>Who they are.</summary>
+    public IEnumerable<int> Players => listeners.Select(static listener => listener.Key);
+
     public bool IsListening(int player) => listeners.ContainsKey(player);
 
     /// <summary>Sends a record once the change is stored.</summary>

@@ -22,7 +22,7 @@ internal sealed class RealtimeService
     public RealtimeService(RoomContext context, Random seeds)
     {
         Context = context;
-        lobby = new RoomLobby(context, seeds, () => peersByAccount.Count);
+        lobby = new RoomLobby(context, seeds, peersByAccount.Keys);
     }
 
     /// <summary>A connection has come; raised before its first message is read.</summary>

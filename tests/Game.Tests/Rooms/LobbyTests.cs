@@ -46,7 +46,7 @@ public class LobbyTests
     [Theory]
     [InlineData(0, 0)]
     [InlineData(7, 7)]
-    [InlineData(3600, 12.5)]
+    [InlineData(3600, 10)]
     public void The_bot_comes_after_the_seconds_that_the_game_names_up_to_those_of_the_rules(int named, double seconds)
     {
         using var rooms = new RoomFixture();

@@ -40,20 +40,33 @@ public class SetUpTests
     }
 
     [Theory]
-    [InlineData(EMatchmakingStep.UsersJoined, "waits")]
-    [InlineData(EMatchmakingStep.SetupGame, "waits")]
-    [InlineData(EMatchmakingStep.UsersJoined, "leaves")]
-    [InlineData(EMatchmakingStep.SetupGame, "is cut off")]
-    public void The_bot_comes_in_the_place_of_a_player_who_does_not_pass_a_gate(EMatchmakingStep gate, string bobs)
+    [InlineData(EMatchmakingStep.UsersJoined, "waits", 11)]
+    [InlineData(EMatchmakingStep.SetupGame, "waits", 11)]
+    [InlineData(EMatchmakingStep.UsersJoined, "leaves", 10)]
+    [InlineData(EMatchmakingStep.SetupGame, "is cut off", 10)]
+    public void The_bot_comes_in_the_place_of_a_player_who_does_not_pass_a_gate_while_a_third_could_have_come(EMatchmakingStep gate, string bobs, double seconds)
     {
         using var rooms = new RoomFixture();
+        rooms.Connect();
         var (ann, bob) = rooms.Meet(holdAt: gate);
         Act(bob, bobs);
 
-        Assert.Equal(11, rooms.RunUntil(() => MeetsTheBot(ann)), 0.21);
+        Assert.Equal(seconds, rooms.RunUntil(() => MeetsTheBot(ann)), 0.21);
         rooms.RunUntil(() => ann.Turn == 0);
 
         Assert.Equal((PlayerId.Ai, false, 1), (ann.Opponent.playerId, bob.Library.IsInRoom, rooms.RoomCount));
+    }
+
+    [Fact]
+    public void The_bot_comes_at_once_when_all_others_are_in_rooms_or_have_just_left_one()
+    {
+        using var rooms = new RoomFixture();
+        var (ann, bob) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
+        var (cid, dan) = rooms.Meet(holdAt: EMatchmakingStep.UsersJoined);
+        bob.Library.LeaveRoom();
+        dan.Library.LeaveRoom();
+
+        Assert.Equal(0, rooms.RunUntil(() => MeetsTheBot(ann) && MeetsTheBot(cid)), 0.21);
     }
 
     [Fact]

@@ -5,14 +5,14 @@ namespace Fennow.Server.Rooms.Lobby;
 
 /// <summary>Brings players into rooms, keeps one place for each account, and tells each room's plugin what its players do.</summary>
 /// <param name="seeds">Gives each room the seed of a generator of its own.</param>
-/// <param name="countPlayers">Those who search or play.</param>
-internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> countPlayers)
+/// <param name="players">The accounts of those who search or play.</param>
+internal sealed class RoomLobby(RoomContext context, Random seeds, IReadOnlyCollection<int> players)
 {
     /// <summary>Oldest first, as are the searches: who has waited longest is served first.</summary>
     private readonly OrderedDictionary<Room, MatchPlugin> rooms = [];
     private readonly List<Seeker> searches = [];
     private readonly Dictionary<int, Seat> places = [];
-    private readonly Pairing pairing = new(context.Rules.Settings.lobby, context.Unpaired, countPlayers);
+    private readonly Pairing pairing = new(context.Rules.Settings.lobby, context.Unpaired, () => players.Count);
 
     public int RoomCount => rooms.Count;
 
@@ -174,9 +174,13 @@ internal sealed class RoomLobby(RoomContext context, Random seeds, Func<int> cou
     {
         var room = new Room(peer.GameVersion);
         plan = context.Arrange?.Invoke(plan) ?? plan;
-        rooms.Add(room, new MatchPlugin(room, plan, context, new Random(plan.Seed ?? seeds.Next())));
+        rooms.Add(room, new MatchPlugin(room, plan, context, IsAnybodyFree, new Random(plan.Seed ?? seeds.Next())));
         return room;
     }
+
+    /// <summary>Whether somebody without a place in a room has the game open, and may meet others.</summary>
+    private bool IsAnybodyFree() =>
+        players.Concat(context.Pushes.Players).Any(account => !places.ContainsKey(account) && !context.Unpaired.Has(account));
 
     /// <returns>Who waits there for an opponent.</returns>
     private Seeker? SeekerIn(Room room) =>

@@ -11,7 +11,8 @@ namespace Fennow.Server.Rooms.Plugins;
 /// The server's half of a match, from the room's creation to the result. Each step of the set-up is a gate that opens
 /// when every human has passed it: a client misses a step that the next one overtakes.
 /// </summary>
-internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context, Random random)
+/// <param name="isAnybodyFree">Whether another player could still come.</param>
+internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context, Func<bool> isAnybodyFree, Random random)
 {
     private const int LongestStoringMs = 30_000;
 
@@ -316,7 +317,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
         RaiseStep(EMatchmakingStep.UsersJoined);
     }
 
-    /// <summary>Whoever is left waits for another player, and then meets the bot, where the tier has one.</summary>
+    /// <summary>Whoever is left waits for another player, if one could come, and then meets the bot, where the tier has one.</summary>
     private void MeetAnother()
     {
         if (room.Seats is [{ Contestant.Player: var player }])
@@ -324,7 +325,7 @@ internal sealed class MatchPlugin(Room room, MatchPlan plan, RoomContext context
             plan = MatchPlan.Ranked(context.Rules, player);
             (play, firstBoard, isBoardWrong) = (null, null, false);
             (room.IsOpen, room.IsVisible) = (true, true);
-            WaitForOpponent(BotDelay.AtMost(othersUntil - context.Clock.Elapsed, context.Rules, player.Matches.Tier));
+            WaitForOpponent(BotDelay.AtMost(isAnybodyFree() ? othersUntil - context.Clock.Elapsed : 0, context.Rules, player.Matches.Tier));
         }
     }
 

@@ -98,7 +98,7 @@ public sealed class MatchStartTests
         var (player, friend) = MatchDriver.Pair(services);
         var game = player.Game;
 
-        foreach (var seconds in new[] { 0, 0.1, 2, 10.1, 10.2, 10.3, 10.4 })
+        foreach (var seconds in new[] { 0, 0.1, 2, 12.1, 12.2, 12.3, 12.4 })
         {
             player.ClickBattle();
             game.Run(seconds);
@@ -239,7 +239,7 @@ public sealed class MatchStartTests
 
     [ParallelTheory]
     [InlineData(false, 0, 1)]
-    [InlineData(true, 14, 25)]
+    [InlineData(true, 13, 15)]
     public void The_bot_comes_at_once_for_who_is_alone_and_later_while_another_only_stands_in_the_hub(bool isAnotherThere, double least, double most)
     {
         using var services = new RunningServices();

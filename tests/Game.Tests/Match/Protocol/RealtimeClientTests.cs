@@ -17,7 +17,7 @@ public class RealtimeClientTests
     public void Notices_come_in_their_order_and_none_of_a_room_after_it_was_left()
     {
         using var rooms = new RoomFixture(isInMemory: false);
-        var (ann, bob) = (rooms.Connect(), rooms.Connect());
+        var (ann, bob, _) = (rooms.Connect(), rooms.Connect(), rooms.Connect());
         ann.HoldsAt = EMatchmakingStep.UsersJoined;
 
         ann.Library.JoinRandomRoom(ScriptedClient.AnyNewPlayer);
