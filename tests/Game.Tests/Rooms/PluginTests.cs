@@ -74,6 +74,7 @@ public class PluginTests
             {
                 var next = Opponents.Next(content.opponents, record, random);
                 Assert.DoesNotContain(next, met.TakeLast(5));
+                Assert.InRange(next.tier!.Value, tier.tier - 5, tier.tier);
                 met.Add(next);
                 record.Remember(hero: 1, next.name, isWinner: true);
             }

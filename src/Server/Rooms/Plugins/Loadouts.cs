@@ -46,7 +46,7 @@ internal sealed class Loadouts(GameRules rules, MatchPlan plan)
         return info;
     }
 
-    /// <summary>Cards of all rarities, each as strong as a common one of this level.</summary>
+    /// <summary>Cards of all rarities, each as strong as a common one of this level, or at its first level where that is stronger.</summary>
     private SpellId[] AsStrong(long[] cards, int level) => [.. cards.Select(card => Card(card, Math.Max(1, level - rules.Catalogue.Card(card)!.levelDelta)))];
 
     /// <summary>The card at this level, or at the last that its rarity has.</summary>
