@@ -9,7 +9,8 @@ namespace Fennow.ContentBuilder.Tests;
 /// The game's own content, after an author has replaced the first occurrence of a text in one file. In both texts single
 /// quotes stand for double ones.
 /// </summary>
-internal sealed class EditedContent(string file, string before, string after) : IContentSource
+/// <param name="isEverywhere">All other occurrences are replaced too.</param>
+internal sealed class EditedContent(string file, string before, string after, bool isEverywhere = false) : IContentSource
 {
     private static readonly Lazy<DefinitionSet> shipped = new(static () => DefinitionSet.Read(new FolderSource(Installation.AuthoredContent)));
 
@@ -31,6 +32,7 @@ internal sealed class EditedContent(string file, string before, string after) : 
 
     public static string Quoted(string text) => text.Replace('\'', '"');
 
-    public byte[]? Read(string path) =>
-        path == file ? Encoding.UTF8.GetBytes(Text.Remove(Start, before.Length).Insert(Start, Quoted(after))) : content.Read(path);
+    public byte[]? Read(string path) => path == file
+        ? Encoding.UTF8.GetBytes(isEverywhere ? Text.Replace(Quoted(before), Quoted(after)) : Text.Remove(Start, before.Length).Insert(Start, Quoted(after)))
+        : content.Read(path);
 }

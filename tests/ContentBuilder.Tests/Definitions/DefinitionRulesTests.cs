@@ -49,6 +49,7 @@ public class DefinitionRulesTests
     [InlineData("heroes", "'deck': [", "'deck': ['Nymph', ", "cannot take this deck")]
     [InlineData("opponents", "'deck': [", "'deck': ['Nymph', ", "cannot take this deck")]
     [InlineData("opponents", "'GasGrenade'", "'WingedStrike'", "cannot take this abilities")]
+    [InlineData("abilities", "'GasGrenade': {", "'GasGrenade': { 'isAvailable': false, ", "cannot take this abilities")]
     [InlineData("opponents", "'hero': 'Veredaro", "'hero': 'Verdaro", "no hero")]
     [InlineData("opponents", "'WhiteBeaver', 'PlushDoll'", "'WhiteBeaver', 'SherpaBee'", "before tier 3")]
     [InlineData("services", "'opponent': 'GentleSkunk'", "'opponent': 'GentleSkunks'", "no opponent")]
@@ -68,6 +69,14 @@ public class DefinitionRulesTests
         var findings = Check(Edit(file, before, after));
 
         Assert.Contains(findings, finding => finding.Problem.Contains(problem, StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void Somebody_is_met_in_the_first_tier()
+    {
+        var finding = Assert.Single(Check(new("definitions/opponents.json", "'tier': 1,", "'tier': 2,", isEverywhere: true)));
+
+        Assert.Equal("definitions/opponents.json:1: tier: Nobody is met in ranked matches of tier 1. Give an opponent the \"tier\" 1.", finding.ToString());
     }
 
     private static EditedContent Edit(string file, string before, string after) => new($"definitions/{file}.json", before, after);

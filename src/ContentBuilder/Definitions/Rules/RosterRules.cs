@@ -22,6 +22,7 @@ internal static class RosterRules
         .. Undefined("heroes", IdMappingTables.Heroes.Select(hero => hero.EntityDefinition.Name), set.Heroes.Names),
         .. set.Loadouts.SelectMany(loadout => Check(set, loadout)),
         .. set.Opponents.SelectMany(opponent => Check(set, opponent)),
+        .. CheckFirstTier(set),
         .. Doubled(set.Tiers.Select(tier => tier.Node["id"]).OfType<Node>()),
         .. CheckLevels(set),
         .. CheckServices(set),
@@ -43,8 +44,8 @@ internal static class RosterRules
             node,
             ("daySkin", Wears(set, hero, chosen.DaySkin, EClockCycle.Day), "a day skin of this hero"),
             ("nightSkin", Wears(set, hero, chosen.NightSkin, EClockCycle.Night), "a night skin of this hero"),
-            ("activeAbility", Knows(set, hero, chosen.ActiveAbility, ESpellActivationType.Active), "an active ability of this hero"),
-            ("passiveAbility", Knows(set, hero, chosen.PassiveAbility, ESpellActivationType.Passive), "a passive ability of this hero"),
+            ("activeAbility", Knows(set, hero, chosen.ActiveAbility, ESpellActivationType.Active), "an available active ability of this hero"),
+            ("passiveAbility", Knows(set, hero, chosen.PassiveAbility, ESpellActivationType.Passive), "an available passive ability of this hero"),
             Deck(set, chosen.Deck),
             Hirelings(set, chosen.Hirelings));
     }
@@ -62,12 +63,24 @@ internal static class RosterRules
         return
         [
             .. CheckFields(
-                set, node, ("abilities", knowsAbilities, "an active and a passive ability of this hero, in this order"), Deck(set, chosen.Deck), Hirelings(set, chosen.Hirelings)),
+                set,
+                node,
+                ("abilities", knowsAbilities, "an available active and an available passive ability of this hero, in this order"),
+                Deck(set, chosen.Deck),
+                Hirelings(set, chosen.Hirelings)),
             .. from card in chosen.Deck.Concat(chosen.Hirelings)
                let found = set.Discoveries.Find(card)?.Value.Tier
                where found > chosen.Tier
                select node.At("tier").Fault($"Nobody finds {card} before tier {found}.", "Let this opponent come later, or take along another card."),
         ];
+    }
+
+    private static IEnumerable<Finding> CheckFirstTier(DefinitionSet set)
+    {
+        if (!set.Opponents.Any(static opponent => opponent.Value.Tier == 1))
+        {
+            yield return new Finding($"{DefinitionFolder.Name}/opponents.json", 1, "tier", "Nobody is met in ranked matches of tier 1.", "Give an opponent the \"tier\" 1.");
+        }
     }
 
     private static IEnumerable<Finding> CheckFields(DefinitionSet set, Node node, params (string Field, bool IsRight, string Wanted)[] fields) =>
@@ -90,7 +103,7 @@ internal static class RosterRules
         cards.Count == count && cards.Distinct().Count(card => IsHireling(set, card) == areHirelings) == count;
 
     private static bool Knows(DefinitionSet set, string hero, AbilityId id, ESpellActivationType type) =>
-        set.Abilities[id] is { } ability && ability.HeroId.Name == hero && ability.ActivationType == type;
+        set.Abilities[id] is { IsAvailable: true } ability && ability.HeroId.Name == hero && ability.ActivationType == type;
 
     private static bool Wears(DefinitionSet set, string hero, SkinId id, EClockCycle half) =>
         set.Skins[id] is { } skin && skin.HeroEntityId.Name == hero && skin.ClockCycle == half;
