@@ -38,12 +38,12 @@ internal sealed class OrderDisplay(IGridModule gridModule)
     public void ShowMoveRange(UnitOrders orders)
     {
         var opponent = GamePlayEngine.Module<IPlayerModule>().OpponentId(orders.Unit.OwnerId);
-        var guarded = GamePlayEngine.Module<IGuardZoneModule>().GetDisplayedGuardZone(opponent);
+        var guarded = Array.FindAll(GamePlayEngine.Module<IGuardZoneModule>().GetDisplayedGuardZone(opponent), orders.IsHeldUpAt);
         Clear();
         range.ShowZone(orders.Destinations, EGridHighlightType.MoveRange);
         range.ShowZone([.. orders.Targets.Select(gridModule.GetEntityTile)], EGridHighlightType.AttackZone);
-        range.ShowZone([.. guarded.Where(orders.IsHeldUpAt)], EGridHighlightType.GuardZone);
-        range.ShowGuardStoppers(orders.Destinations.Where(tile => tile != orders.Origin && orders.IsHeldUpAt(tile)));
+        range.ShowZone(guarded, EGridHighlightType.GuardZone);
+        range.ShowGuardStoppers(orders.Destinations.Where(tile => tile != orders.Origin && guarded.Contains(tile)));
 
         // Its stones hide the mark of the one tile that wins the match.
         var portals = GamePlayEngine.Module<IEntityModule>().EntitySystem<OnTileEnterEntitySystem>();

@@ -57,7 +57,7 @@ public sealed class UnitOrders
     /// <summary>The tiles on which a move may end, its own among them; none when it may not move.</summary>
     public IReadOnlyList<int> MoveCandidates => field ??= hasMove ? TilesWithin(MoveRange) : [];
 
-    /// <summary>The tiles to which a person can send it: on the way to the others a guard would hold it up.</summary>
+    /// <summary>The tiles to which a person can send it: on the way to the others it would be held up.</summary>
     public IReadOnlyList<int> Destinations => field ??= [.. MoveCandidates.Where(tile => tile == Origin || EndOf(PathThrough([tile])) == tile)];
 
     /// <summary>The units that it can attack, if need be after a move.</summary>
@@ -67,10 +67,16 @@ public sealed class UnitOrders
     /// <summary>Several statuses together may take more from it than it has.</summary>
     public int MoveRange => Math.Max(0, GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange));
 
-    /// <summary>The tiles from which it may attack, the nearest first, and of those as near the unguarded ones.</summary>
+    /// <summary>The tiles from which it may attack, the nearest first, and of those as near the ones that do not hold it up.</summary>
     private int[] Standpoints => field ??=
     [
         .. MoveCandidates.Append(Origin).Distinct().OrderBy(tile => gridModule.Pathfinder.GetDistanceBetweenTiles(Origin, tile)).ThenBy(IsHeldUpAt),
+    ];
+
+    /// <summary>The tiles on which a trap that the player sees would stop it. None for the opponent's units: what those see is not drawn here.</summary>
+    private int[] OpenTraps => field ??= Unit.OwnerId != GamePlayEngine.Module<IPlayerModule>().LocalPlayerId ? [] :
+    [
+        .. MoveCandidates.Where(tile => IsStoppedBy(EGridFlag.Trap_Team0, tile) && gridModule.GetEntitiesOnTile(tile).Exists(IsOpenTrap)),
     ];
 
     private Dictionary<int, Entity> EnemyByTile => field ??= entityModule.Entities
@@ -101,7 +107,7 @@ public sealed class UnitOrders
     /// <summary>The move over these of the <see cref="Destinations"/>, one after the other.</summary>
     public MovementResult MoveThrough(IEnumerable<int> waypoints) => new(Unit.Id, PathThrough(waypoints), null, SpellId.Invalid);
 
-    /// <summary>The attack from the nearest tile that allows it and that no guard keeps it from; nothing where there is none.</summary>
+    /// <summary>The attack from the nearest tile that allows it and that nothing keeps it from; nothing where there is none.</summary>
     /// <param name="waypoints">Lead to that tile, unless the unit stands there already or cannot go that way.</param>
     public MovementResult? Attack(EntityId target, IReadOnlyCollection<int> waypoints)
     {
@@ -117,7 +123,7 @@ public sealed class UnitOrders
         return waypoints.Count > 0 ? Attack(target, []) : null;
     }
 
-    /// <summary>Whether nothing but guards keeps it from attacking the unit.</summary>
+    /// <summary>Whether nothing but guards and traps keeps it from attacking the unit.</summary>
     public bool IsGuarded(EntityId target) => AttackOrigins(target).Any() && Attack(target, []) is null;
 
     /// <summary>The attack alone, as from a tile within its range. Against a neighbour that is its melee attack.</summary>
@@ -155,29 +161,43 @@ public sealed class UnitOrders
         var (path, from) = (TilePath.Empty, Origin);
         foreach (var to in waypoints)
         {
-            path = path.Merge(gridModule.Pathfinder.Pathfind(from, to, steps, MoveRange, Unit.Id, MoveCandidates, tryToAvoidDanger: false));
+            path = path.Merge(FindWay(from, to, steps));
             from = to;
         }
 
         return path;
     }
 
-    /// <summary>Whether no guard stops it on the way, and the way is no longer than its range. Only the direct way may be: it leads round others.</summary>
+    /// <summary>Whether nothing holds it up on the way, and the way is no longer than its range. Only the direct way may be: it leads round others.</summary>
     public bool CanFollow(TilePath path)
     {
         var end = path.Tiles[^1];
         return EndOf(path) == end && (path.Length - 1 <= MoveRange || path.Length <= PathThrough([end]).Length);
     }
 
-    /// <summary>The tile on which a guard ends the move, or else its last. A trap may end it, too, but of those the player does not know.</summary>
+    /// <summary>The tile on which it is held up, or else the last. A hidden trap may end the move, too, but of those the player does not know.</summary>
     public int EndOf(TilePath path) => path.Tiles.Skip(1).FirstOrDefault(tile => IsHeldUpAt(tile) && gridModule.IsFreeFor(tile, Unit.Id), path.Tiles[^1]);
 
-    /// <summary>Whether an enemy's guard stops it on that tile.</summary>
-    public bool IsHeldUpAt(int tile) => entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY && gridModule.TileHasFlag(
-        tile, gridModule.GetTeamFlag(EGridFlag.Guard_Team0, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id));
+    /// <summary>Whether an enemy's guard stops it on that tile, or a trap that the player sees.</summary>
+    public bool IsHeldUpAt(int tile) => IsStoppedBy(EGridFlag.Guard_Team0, tile) || OpenTraps.Contains(tile);
 
     private CompositeStatus? FindHolder(EPlayerActionType action, EStatusRestriction restriction) =>
         actions.CanDoAction(Unit.Id, action) ? statusModule.GetStatuses(Unit.Id).FirstOrDefault(status => status.HasRestriction(restriction)) : null;
+
+    private bool IsStoppedBy(EGridFlag enemies, int tile) => entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY && gridModule.TileHasFlag(
+        tile, gridModule.GetTeamFlag(enemies, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id));
+
+    private bool IsOpenTrap(EntityId piece) => entityModule.GetEntity(piece) is { Type: EEntityType.Trap } trap && trap.OwnerId != Unit.OwnerId
+        && entityModule.GetEntityInstance(piece) is { Visual.Object.IsActive: true };
+
+    /// <summary>Round the traps that the player sees, where there is a way.</summary>
+    private TilePath FindWay(int from, int to, IReadOnlyList<Point> steps)
+    {
+        var way = Search([.. MoveCandidates.Where(tile => tile == to || !OpenTraps.Contains(tile))]);
+        return way.Tiles is [.., var end] && end == to ? way : Search(MoveCandidates);
+
+        TilePath Search(IReadOnlyList<int> tiles) => gridModule.Pathfinder.Pathfind(from, to, steps, MoveRange, Unit.Id, tiles, tryToAvoidDanger: false);
+    }
 
     /// <summary>The tiles from which it could hit the unit, the nearest first.</summary>
     private IEnumerable<int> AttackOrigins(EntityId target) =>

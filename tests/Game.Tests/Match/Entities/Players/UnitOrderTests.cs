@@ -205,6 +205,25 @@ public sealed class UnitOrderTests
     }
 
     [Theory]
+    [InlineData("foe", "LastBreathTrap", "####/..../####", "a2 b2 c2", "")]
+    [InlineData("foe", "LastBreathTrap", "####/..../#...", "a2 b1 b2 c1 c2 d1 d2", "move a2 b2 c1 d2")]
+    [InlineData("foe", "FireTrap", "####/..../####", "a2 b2 c2 d2", "move a2 b2 c2! d2")]
+    [InlineData("foe", "FireTrap, shown", "####/..../####", "a2 b2 c2", "")]
+    [InlineData("own", "LastBreathTrap", "####/..../####", "a2 b2 c2 d2", "move a2 b2 c2 d2")]
+    public void Behind_a_trap_on_c2_no_tile_is_marked_nor_taken_if_the_player_sees_it_and_has_no_way_round(
+        string side, string trap, string board, string marked, string sent)
+    {
+        using var seat = new Seat(isRight: true, board).Hero("a2").Unit($"{side} trap", "c2", trap.Split(',')[0]).Begin();
+        if (trap.EndsWith("shown", StringComparison.Ordinal))
+        {
+            seat.Match.Cast("DuzevaEye", on: "a2", by: seat["hero"]).NextTurn(2).Sent.Clear();
+        }
+
+        Assert.Equal(marked, seat.Zone(EGridHighlightType.MoveRange));
+        Assert.Equal(sent, seat.Tap("d2 d2").Wait().Actions);
+    }
+
+    [Theory]
     [InlineData(OneTap, "c1")]
     [InlineData(TwoTaps, "d1 c1 c1")]
     public void Only_the_direct_way_may_be_longer_than_the_range(bool isOneTap, string taps)

@@ -183,7 +183,7 @@ public sealed class HudInputTests
         hud.Game.ClickAt(hud.PlaceOf(new Point(5, 3)));
         hud.Game.Run(seconds: 1.8); // A sentence stays until it has been read.
 
-        Assert.Contains("A guard zone would stop you", hud.Game.Texts);
+        Assert.Contains("A guard or trap would stop you", hud.Game.Texts);
         Assert.Empty(hud.Sent);
     }
 
