@@ -103,23 +103,24 @@ public sealed class SequenceTests
         Assert.Equal("b1", match.Move("ours", "a1 b1").TileOf("ours"));
     }
 
-    /// <summary>Nobody aims at a moving view, so the player means what was there before. A close-up that stands shows other tiles there.</summary>
+    /// <summary>Nobody aims at a moving view, so the player means what was there before. In a close-up that stands they mean what they see.</summary>
     [Theory]
     [InlineData(6, "b2")]
-    [InlineData(60, "")]
-    public void A_press_ends_a_close_up_and_never_means_a_tile_that_it_has_moved(int frames, string meant)
+    [InlineData(60, "d3")]
+    public void A_press_ends_a_close_up_and_means_the_tile_at_which_the_player_aims(int frames, string tile)
     {
         using var match = DrawnMatch.OnBoard("flat 9x5").Hireling("theirs", at: "e3").Begin();
-        var (width, place, tapped) = (CameraTests.TileWidth(match), match.OnScreen("b2"), "");
+        var (width, resting, tapped) = (CameraTests.TileWidth(match), match.OnScreen(tile), "");
         match.Module<IInputModule>().TilePointerClick.AddListener((_, tile) => tapped += match.NameOf(tile));
         Kill(match, "theirs");
         match.Game.Run(frames);
         Assert.True(CameraTests.TileWidth(match) > 1.02 * width);
+        var place = match.Game.Platform.World.MainCamera!.IsUnderWay ? resting : match.OnScreen(tile);
 
         match.Do(new PointerPressed(place), new PointerReleased(place));
         match.Game.Run(frames: 45);
 
-        Assert.Equal((meant, width), (tapped, CameraTests.TileWidth(match)));
+        Assert.Equal((tile, width), (tapped, CameraTests.TileWidth(match)));
     }
 
     [Fact]

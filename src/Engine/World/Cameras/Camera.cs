@@ -59,7 +59,7 @@ public sealed class Camera : Component
     public bool IsUnderWay => PointerShot is not null;
 
     /// <summary>Whether it shows something else than what the player picks from, or is on its way there or back.</summary>
-    public bool ShowsCloseUp => IsUnderWay || !TakesPointer;
+    public bool ShowsCloseUp { get; internal set; }
 
     /// <summary>Where the pointer's rays begin.</summary>
     public Vector3 Eye => PointerShot?.Position ?? Transform.Position;

@@ -16,7 +16,8 @@ public sealed class CameraDirector : Component, ILateUpdated
 
     /// <summary>
     /// From where the player picks things. On the way to another shot and back the pointer still means what it meets from
-    /// here, because nobody aims at a moving view; in the other shot it meets nothing. Without one it means what is seen.
+    /// here, because nobody aims at a moving view; in the other shot it meets nothing, unless that takes it. Without one it
+    /// means what is seen.
     /// </summary>
     public VirtualCamera? Resting { get; set; }
 
@@ -46,7 +47,8 @@ public sealed class CameraDirector : Component, ILateUpdated
         {
             camera.FieldOfView = shot.FieldOfView;
             camera.PointerShot = IsBlending ? Resting?.Shot : null;
-            camera.TakesPointer = IsBlending || Resting is null || last == Resting;
+            camera.ShowsCloseUp = Resting is not null && (IsBlending || last != Resting);
+            camera.TakesPointer = IsBlending || !camera.ShowsCloseUp || last.TakesPointer;
         }
     }
 

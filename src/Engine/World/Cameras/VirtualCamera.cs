@@ -25,6 +25,9 @@ public sealed class VirtualCamera : Component
     /// <summary>From the bottom to the top, in degrees.</summary>
     public float FieldOfView { get; set; } = 24;
 
+    /// <summary>Whether the pointer means what it shows, also where the player picks things from another one.</summary>
+    public bool TakesPointer { get; set; }
+
     /// <summary>Where its focus would be with the followed object at that point.</summary>
     public Vector3 FocusOn(Vector3 point) => Bounds is { } bounds
         ? new Vector3(Math.Clamp(point.X, bounds.X, bounds.Max.X), 0, Math.Clamp(point.Z, bounds.Y, bounds.Max.Y))

@@ -32,6 +32,20 @@ public sealed class SummoningTests
         Assert.Equal("MadGnome01 d4, move d4 e4 f4", seat.Actions);
     }
 
+    [Fact]
+    public void The_hero_goes_where_the_player_clicks_in_the_close_up_of_a_new_hireling()
+    {
+        using var seat = new Seat(isRight: false).Hero("b4", hirelings: hirelings).Begin(isOneTap: true);
+        seat.Hud.SelectMinion(0);
+        seat.Tap("d4");
+        for (var frame = 0; frame < 300 && seat.Match.Game.Platform.World.MainCamera is not { ShowsCloseUp: true, IsUnderWay: false }; frame++)
+        {
+            seat.Match.Game.Run();
+        }
+
+        Assert.Equal("MadGnome01 d4, move b4 c5", seat.Tap("c5").Wait().Wait().Actions);
+    }
+
     [Theory]
     [InlineData("", EUserActionError.None)]
     [InlineData("acted", EUserActionError.NoCombatAction)]
