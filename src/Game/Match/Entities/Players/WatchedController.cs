@@ -4,13 +4,18 @@ using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Match.Entities.Players;
 
-/// <summary>A side that the person at this client does not play. While it chooses, a tap only picks a unit to look at, and a second one lets it go.</summary>
-public abstract class WatchedController : BasePlayerController
+/// <summary>A side that the person at this client does not play. In its turn, a tap only picks a unit to look at, and a second one lets it go.</summary>
+public abstract class WatchedController(PlayerId playerId) : BasePlayerController(playerId)
 {
     private readonly IInputModule inputModule = GamePlayEngine.Module<IInputModule>();
 
-    protected WatchedController(PlayerId playerId)
-        : base(playerId) => inputModule.UnitPointerClick.AddListener(OnUnitPointerClick);
+    public override void StartTurn() => inputModule.UnitPointerClick.AddListener(OnUnitPointerClick);
+
+    public override void EndTurn()
+    {
+        inputModule.UnitPointerClick.RemoveListener(OnUnitPointerClick);
+        base.EndTurn();
+    }
 
     public override void Dispose()
     {
@@ -18,11 +23,5 @@ public abstract class WatchedController : BasePlayerController
         base.Dispose();
     }
 
-    private void OnUnitPointerClick(PointerEvent pointer, EntityInstance unit)
-    {
-        if (IsWaitingForAction)
-        {
-            EntityModule.UpdateSelectedEntity(unit.Id);
-        }
-    }
+    private void OnUnitPointerClick(PointerEvent pointer, EntityInstance unit) => EntityModule.UpdateSelectedEntity(unit.Id);
 }

@@ -236,6 +236,22 @@ public sealed class ControllerTests
     }
 
     [Fact]
+    public void A_unit_can_also_be_picked_while_the_bots_action_plays_out()
+    {
+        using var match = DrawnMatch.OnBoard("flat 2x2").Hero("ours", at: "a1").Begin(beginsTurn: false);
+        using var bot = new AiController(LocalMatch.Second);
+        var entities = match.Module<IEntityModule>();
+
+        bot.StartTurn();
+        match.Click("a1");
+        Assert.Equal((false, match.Id("ours")), (bot.IsWaitingForAction, entities.SelectedEntityId));
+
+        bot.EndTurn();
+        match.Click("a1");
+        Assert.False(entities.SelectedEntityId.IsValid);
+    }
+
+    [Fact]
     public void The_bot_passes_without_units_and_does_nothing_when_time_is_up()
     {
         using var match = DrawnMatch.OnBoard("flat 2x2").Begin();
