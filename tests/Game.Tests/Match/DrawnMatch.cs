@@ -72,8 +72,8 @@ internal sealed class DrawnMatch : IDisposable
     /// <summary>Each piece with its tile, and each unit with its hit points and statuses; the same on both clients.</summary>
     public string Board => string.Join("; ", Module<IEntityModule>().Entities.Select(Describe));
 
-    /// <summary>The tile of that name.</summary>
-    public int this[string tile] => Grid.GridToIndex(new Point(tile[0] - 'a', int.Parse(tile[1..]) - 1));
+    /// <summary>The tile of that name; a0 lies beside the board.</summary>
+    public int this[string tile] => Grid.GridToIndex(PointOf(tile));
 
     /// <param name="drawing">"flat 5x7" (columns x rows), or rows from the far one on, "..#/L.R": # a rock, L and R the portals.</param>
     /// <param name="localPlayer">Whose client this is; player 2 sits on the right.</param>
@@ -280,7 +280,7 @@ internal sealed class DrawnMatch : IDisposable
         new[] { new SpellId(name), new SpellId(name + "Spell") }.FirstOrDefault(Definitions.Spells.Contains, new SpellId($"{name}{level:00}"));
 
     public Vector2 OnScreen(string tile, float height = 0) =>
-        Game.Platform.World.MainCamera!.WorldToScreen(Grid.IndexToWorld(this[tile]) + (Vector3.UnitY * height)).AsVector2();
+        Game.Platform.World.MainCamera!.WorldToScreen(Grid.GridToWorld(PointOf(tile)) + (Vector3.UnitY * height)).AsVector2();
 
     /// <summary>A real click, and no more frames than that takes.</summary>
     public void Click(string tile, float height = 0) => Do(new PointerPressed(OnScreen(tile, height)), new PointerReleased(OnScreen(tile, height)));
@@ -329,6 +329,8 @@ internal sealed class DrawnMatch : IDisposable
     private static bool IsError(LogEntry entry) => entry.Level >= LogLevel.Error;
 
     private static PlayerId OwnerOf(string piece) => piece.StartsWith("their", StringComparison.Ordinal) ? LocalMatch.Second : LocalMatch.First;
+
+    private static Point PointOf(string tile) => new(tile[0] - 'a', int.Parse(tile[1..]) - 1);
 
     private static EntityDefinitionId DefinitionOf(string kind) => new(kind + "Definition");
 

@@ -14,7 +14,7 @@ public sealed class BoardInputTests
     private static IInputModule Input => GamePlayEngine.Module<IInputModule>();
 
     [Theory]
-    [InlineData(EInputMode.Default, "", "unit a2, unit c2, tile d1, tile d1, tile e3")]
+    [InlineData(EInputMode.Default, "", "unit a2, unit c2, tile d1, tile d1, tile e3, beside")]
     [InlineData(EInputMode.None, "", "")]
     [InlineData(EInputMode.BoardOnly, "", "tile a2, tile c2, tile d1, tile d1, tile e3")]
     [InlineData(EInputMode.BoardOnly, "d1", "tile d1, tile d1")]
@@ -30,7 +30,7 @@ public sealed class BoardInputTests
         Input.ToggleForceTileSelection(forced.Contains("d1"), board["d1"]);
         Input.ToggleForceUnitSelection(forced.Contains("unit"), board.PieceOn("c2").Id);
 
-        Array.ForEach(["a2", "c2", "d1", "d1", "e3"], board.Click);
+        Array.ForEach(["a2", "c2", "d1", "d1", "e3", "c0"], board.Click);
 
         Assert.Equal(expected, string.Join(", ", taps));
     }
@@ -117,7 +117,7 @@ public sealed class BoardInputTests
     private static List<string> Listen(DrawnBoard board)
     {
         List<string> taps = [];
-        Input.TilePointerClick.AddListener((_, tile) => taps.Add($"tile {board.NameOf(tile)}"));
+        Input.TilePointerClick.AddListener((_, tile) => taps.Add(board.Grid.IsTile(tile) ? $"tile {board.NameOf(tile)}" : "beside"));
         Input.UnitPointerClick.AddListener((_, unit) => taps.Add($"unit {board.NameOf(board.Grid.GetEntityTile(unit.Id))}"));
         return taps;
     }

@@ -14,6 +14,7 @@ public interface IInputModule : IBaseGameplayModule
 
     UEventHandler<PointerEvent> BoardEndDrag { get; }
 
+    /// <summary>With <see cref="Grid.OffBoard"/> for a tap beside the tiles.</summary>
     UEventHandler<PointerEvent, int> TilePointerClick { get; }
 
     UEventHandler<PointerEvent, EntityInstance> UnitPointerClick { get; }

@@ -146,7 +146,7 @@ public sealed class InputModule(AssetPath configPath) : BaseGameplayModule(confi
         TriggerCallback[] callbacks = (activeMode, trigger.Group) switch
         {
             (EInputMode.None, _) or (EInputMode.BoardOnly, ETriggerGroup.Units) or (_, ETriggerGroup.None) => [],
-            (_, ETriggerGroup.Board) => drags,
+            (not EInputMode.Default, ETriggerGroup.Board) => drags,
             _ => [.. drags, new(PointerEventKind.Click, OnTap)],
         };
         trigger.SetEnable(callbacks.Length > 0);

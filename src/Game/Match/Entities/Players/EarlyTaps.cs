@@ -38,8 +38,8 @@ internal sealed class EarlyTaps(
 
     private void Keep(int tile, Action tap, bool isChoice)
     {
-        // An action may itself ask for a tile.
-        if (hud.IsTurnOpen && (inputModule.Choice is null || movementController.IsActive))
+        // Beside the board there is nothing to order. An action may itself ask for a tile.
+        if (hud.IsTurnOpen && tile != Grid.OffBoard && (inputModule.Choice is null || movementController.IsActive))
         {
             OrderDisplay.ShowPress(tile);
             hud.Tap(tap, isChoice);

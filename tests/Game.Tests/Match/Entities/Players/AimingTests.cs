@@ -116,7 +116,9 @@ public sealed class AimingTests
     [InlineData("SunBolt", "d4 b4")]
     [InlineData("FireBall", "b6")]
     [InlineData("FrostBitterSBreath", "a4")]
+    [InlineData("FrostBitterSBreath", "a0")]
     [InlineData("DuzevaShove", "d4 i1 i1")]
+    [InlineData("DuzevaShove", "d4 a0 a0")]
     public void A_tap_where_the_card_would_hit_nobody_cancels_and_the_hero_takes_orders_again(string card, string taps)
     {
         using var seat = Holding(card, isRight: true, TwoTaps);

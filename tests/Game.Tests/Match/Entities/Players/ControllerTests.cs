@@ -112,7 +112,8 @@ public sealed class ControllerTests
             seat.Hud.SelectCard(seat.Match.Spell(card));
         }
 
-        seat.Tap(tap).Press(static hud => hud.PressEndTurn()).Press(static hud => hud.PressEndTurn());
+        // A click beside the board takes nothing of it back.
+        seat.Tap(tap).Press(static hud => hud.PressEndTurn()).Press(static hud => hud.PressEndTurn()).Tap("a0");
 
         Assert.Equal(sent, seat.Wait().Wait().Actions);
     }

@@ -34,8 +34,9 @@ public sealed class UnitOrderTests
         (OneTap, "e4 d6", "move b4 c5 d6"),
         (OneTap, "d6 i4", ""),
 
-        // A tile out of reach cancels; then the unit has to be selected again.
+        // A tile out of reach cancels, as does a place beside the board; then the unit has to be selected again.
         (OneTap, "d6 h1", ""),
+        (OneTap, "d6 a0", ""),
 
         // The turn opens with the hero in hand, so that the first tap on it only chooses it. The next one shows its attack,
         // from which a tile cancels, and the third lets it go.
