@@ -162,6 +162,7 @@ public sealed class MainHubTests
         game.Pass(TimeSpan.FromDays(1));
         game.Run(1);
         Assert.True(game.Shows("Double gold"));
+        Assert.Equal("0:00", MainHub.TimerCoins.Words());
         OpenHubAnew();
         Assert.False(game.Shows("Double gold"));
 

@@ -176,7 +176,9 @@ public sealed class MainHubScreenController : ScreenController<MainHubScreenView
         Screen.SetTiersData(trophies, entry.TitleLocId, entry.LowResIconId, isMaxedTier);
     }
 
-    private void UpdateDoubleCoinTimer() => Screen.SetDoubleCoinTimer(eventModule.GetEventRemainingTimeInSecond(EventModule.DoubleCoinKey) / 1000);
+    /// <summary>Between two events the module already counts down to the end of the next one.</summary>
+    private void UpdateDoubleCoinTimer() => Screen.SetDoubleCoinTimer(
+        eventModule.IsInMainEvent(EventModule.DoubleCoinKey) ? eventModule.GetEventRemainingTimeInSecond(EventModule.DoubleCoinKey) / 1000 : 0);
 
     private void CloseDeckPreview(EScreen revealing) => Screen.CloseDeckPreview();
 
