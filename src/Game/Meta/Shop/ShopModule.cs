@@ -34,7 +34,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     /// <summary>The seconds until the next deals, in every frame. Deals that have run out are renewed only while somebody listens.</summary>
     public static readonly PerGameEvent<Action<float>> updateDailyDealTimer = new();
 
-    /// <summary>The daily deals have been fetched.</summary>
+    /// <summary>New daily deals have been fetched.</summary>
     public static readonly PerGameEvent<Action> dailyTimeUpdated = new();
 
     /// <summary>The offers' banners, by their bundles.</summary>
@@ -45,6 +45,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     private FrameTask? dailyDealRequest;
     private FrameTask? dailyDealTimerRoutine;
     private FrameTask? displayedOffers;
+    private long dailyDealsExpiration;
 
     public ShopModule(AssetPath moduleConfigPath)
         : base(moduleConfigPath)
@@ -116,7 +117,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     public FrameTask ReloadAccountData()
     {
         // What was seen and bought of them holds for the last user.
-        (Offers, WeekLongOffer) = ([], null);
+        (Offers, WeekLongOffer, dailyDealsExpiration) = ([], null, 0);
         return GetDailyDeals();
     }
 
@@ -148,14 +149,21 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     private IEnumerator LoadDailyDeals() => Load(WebServiceURL.DailyDealsFull, answer =>
     {
         DailyDeals = answer.dailyDeals;
-        dailyTimeUpdated.Listeners?.Invoke();
+
+        // After a sleep they are mostly the same.
+        if (answer.dailyDealsExpiration != dailyDealsExpiration)
+        {
+            dailyDealsExpiration = answer.dailyDealsExpiration;
+            dailyTimeUpdated.Listeners?.Invoke();
+            IsNewlyUpdated = true;
+        }
+
         if (dailyDealTimerRoutine is not null)
         {
             StopCoroutine(dailyDealTimerRoutine);
         }
 
         dailyDealTimerRoutine = StartCoroutine(DailyDealTimer(answer.dailyDealsExpiration, ServerTime.FromSeconds(answer.now)));
-        IsNewlyUpdated = true;
         GameEngine.Module<INotificationModule>().ScheduleNotification(Notification.Type.DailyDeals, (int)(answer.dailyDealsExpiration - answer.now));
     });
 

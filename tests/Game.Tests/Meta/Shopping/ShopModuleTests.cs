@@ -68,6 +68,18 @@ public sealed class ShopModuleTests : IDisposable
     }
 
     [Fact]
+    public void Deals_that_were_seen_are_no_news_after_a_sleep()
+    {
+        var old = Shop.DailyDeals;
+        Shop.IsNewlyUpdated = false;
+
+        game.Sleep(TimeSpan.FromMinutes(10));
+        game.RunUntil(() => Shop.DailyDeals != old);
+
+        Assert.False(Shop.IsNewlyUpdated);
+    }
+
+    [Fact]
     public void A_renewal_that_fails_keeps_the_old_deals_and_is_tried_again_after_a_pause()
     {
         var (old, left) = (Shop.DailyDeals, -1f);

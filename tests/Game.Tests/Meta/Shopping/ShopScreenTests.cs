@@ -29,6 +29,11 @@ public sealed class ShopScreenTests
         game.Settle();
         var old = Shop.DailyDeals;
 
+        game.Sleep(TimeSpan.FromMinutes(10));
+        game.RunUntil(() => Shop.DailyDeals != old);
+        game.Settle();
+        Assert.True(HasPrompt);
+
         game.Pass(TimeSpan.FromDays(1));
         game.Run(1);
 
