@@ -62,6 +62,17 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
+    public void Each_chest_stands_on_the_panel_of_its_rarity()
+    {
+        using var game = RunningGame.InMenu();
+        game.EnterShop();
+
+        Assert.Equal(
+            ["panel-Common", "panel-Rare", "panel-Epic"],
+            Shelves.ChestsContainer.Object.Children.Select(static slot => slot.Get<ShopScreenChestSlot>()!.SupportImage.Sprite));
+    }
+
+    [Fact]
     public void A_filter_shows_one_heros_skins_until_the_last_of_them_is_owned()
     {
         using var game = RunningGame.InMenu();
