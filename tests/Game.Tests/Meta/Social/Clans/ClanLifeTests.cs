@@ -36,6 +36,25 @@ public sealed class ClanLifeTests : IDisposable
     }
 
     [Fact]
+    public void Neither_a_failed_search_nor_a_touched_filter_hides_the_first_clan()
+    {
+        bob.ExpectsErrors = true;
+        bob.Proxy.Answer("/guild/search", 500);
+        bob.OpenClans();
+        bob.Expect(GenericError);
+        bob.Click("singleConfirmButton");
+        bob.Run(25);
+        Assert.False(bob.Shows(GenericError));
+        bob.Proxy.Mend();
+        bob.Expect("Screens/ClanSuggestionScreen/noClans");
+
+        bob.Click("advancedSearchToggle");
+        bob.Click("nextButton");
+        ann.Found("Owls", isPrivate: true);
+        bob.Expect("Owls");
+    }
+
+    [Fact]
     public void Whoever_founds_the_first_clan_loses_no_letter_while_the_screen_below_looks_for_one()
     {
         bob.OpenClans();

@@ -18,7 +18,7 @@ public abstract class ClanListController<TView> : SocialScreenController<TView>
         Screen.SearchClicked += name =>
         {
             Lock(SearchKey);
-            Search(name, isSuggestion: false);
+            Search(name, Screen.Criteria.LocationId, Screen.Criteria.TypeId, Screen.Criteria.RankPoints);
         };
         Screen.ClearClicked += Clear;
         Screen.GuildDetailClicked += clan => ShowPrompt(EScreen.ClanDetailsPrompt, new ClanDetailsPromptControllerInfo(clan));
@@ -28,21 +28,20 @@ public abstract class ClanListController<TView> : SocialScreenController<TView>
         yield break;
     }
 
-    /// <summary>Asks the services; the filters are open.</summary>
+    /// <summary>Asks the services, whatever the player is choosing for a search.</summary>
     protected abstract void ListFirstClans();
 
-    protected void Search(string name, bool isSuggestion)
+    protected void Search(string name = "", int location = GuildModuleConfig.Any, int type = GuildModuleConfig.Any, int rankPoints = 0, bool isSuggestion = false)
     {
-        var criteria = Screen.Criteria;
-        isFiltered = (name, criteria.LocationId, criteria.TypeId, criteria.RankPoints) != ("", GuildModuleConfig.Any, GuildModuleConfig.Any, 0);
+        isFiltered = (name, location, type, rankPoints) != ("", GuildModuleConfig.Any, GuildModuleConfig.Any, 0);
         GuildModule.SearchGuild(new SearchGuildRequest
         {
             name = name,
-            guildType = criteria.TypeId == GuildModuleConfig.Any ? "" : $"{(GuildType)criteria.TypeId}",
-            location = criteria.LocationId,
+            guildType = type == GuildModuleConfig.Any ? "" : $"{(GuildType)type}",
+            location = location,
             suggestion = isSuggestion,
             maxResults = GuildModule.Config.SearchResultCount,
-            avgRankingPoints = criteria.RankPoints,
+            avgRankingPoints = rankPoints,
         });
     }
 

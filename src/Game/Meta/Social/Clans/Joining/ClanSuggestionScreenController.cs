@@ -58,7 +58,7 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
     protected override void ListFirstClans()
     {
         isSuggesting = true;
-        Search("", isSuggestion: true);
+        Search(isSuggestion: true);
     }
 
     protected override void OnGuildSearched(IReadOnlyList<GuildDto>? clans)
@@ -68,12 +68,13 @@ public sealed class ClanSuggestionScreenController : ClanListController<ClanSugg
         if (wasSuggesting && clans is [])
         {
             // On a small host it is worth knowing the clans that do not fit yet, and whether there are any.
-            Search("", isSuggestion: false);
+            Search();
         }
         else
         {
             base.OnGuildSearched(clans);
-            nextLook = Screen.NoClansView.IsActive ? Platform.Clock.RealTime + SecondsUntilNextLook : double.MaxValue;
+            var isWaiting = Screen.NoClansView.IsActive || (clans is null && Screen.ClanRows.Items.Count == 0);
+            nextLook = isWaiting ? Platform.Clock.RealTime + SecondsUntilNextLook : double.MaxValue;
         }
     }
 
