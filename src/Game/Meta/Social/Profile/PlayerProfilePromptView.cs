@@ -3,6 +3,7 @@ using Fennow.Engine.UI;
 using Fennow.Game.Content.Textures;
 using Fennow.Game.Meta.Collection.Widgets;
 using Fennow.Game.UI.Framework.Views;
+using Fennow.Game.UI.Framework.Widgets;
 using Fennow.Protocol.Identifiers;
 
 namespace Fennow.Game.Meta.Social.Profile;
@@ -61,6 +62,9 @@ public sealed class PlayerProfilePromptView : ScreenView
     public List<CardWidget> HirelingsVisual { get; } = [];
 
     public List<HeroAbilitySlot> AbilitiesVisual { get; } = [];
+
+    /// <summary>Of the abilities and the hirelings, each below its picture.</summary>
+    public required Repeater Names { get; set; }
 
     public List<CardWidget> SpellsVisual { get; } = [];
 

@@ -1,3 +1,4 @@
+using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Definitions.Balancing;
@@ -32,6 +33,10 @@ internal static class ProfileLoadout
         {
             slot.Show(ability);
         }
+
+        screen.Names.Show<Text, string>(
+            [.. abilities.Select(static ability => ability.AbilityName), .. hirelings.Select(static owned => CardOf(owned).CardName)],
+            static (text, name) => text.Term = name);
 
         screen.HeroClicked += () => open(
             EScreen.DeckBuildingHeroLorePrompt, new DeckBuildingHeroLorePromptControllerInfo(hero, level, DisplaySimplifiedInformation: true));

@@ -111,6 +111,7 @@ public sealed class ClanLifeTests : IDisposable
         ann.GoTo(Tab.Clan);
         ann.Click("guildDetailButton");
         OpenProfileOf(ann, "Player1002");
+        ann.RunUntil(() => ann.Shows("Fire Wielder") && ann.Shows("Grumpy Gnome"));
         ann.Click("promoteButton");
         bob.Expect("Screens/ClanInfoPopup/txtPromotedMessage");
         bob.Click("Continue");
