@@ -142,7 +142,7 @@ public sealed class TopBarTests : IDisposable
 
         Locks.GreyOut(EPlayerInfoDisplay.SettingsButton, "Test");
         Locks.Hide(EPlayerInfoDisplay.AllGold, "Test");
-        game.Run(0.55);
+        game.Run(0.4);
         game.Tap(settings);
         Assert.Equal([1, 0, 0, 1, 0.1f], Alphas);
         Assert.Equal(0, clicks);

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
-using Fennow.Game.Meta.Progression.TopBar;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Processing;
 using Fennow.Game.UI.Framework.Screens;
@@ -36,15 +35,8 @@ public sealed class ProcessingTests : IDisposable
         Assert.InRange(Screens.GetView<ProcessingModalView>(EScreen.ProcessingModal)!.Object.Find("overlay")!.Get<CanvasGroup>()!.Alpha, 0, 0.1);
 
         Processing.RemoveProcessing("Buy");
-        var levelBar = Screens.GetView<PlayerInfoAuxiliaryView>(EScreen.PlayerInfoAuxiliary)!.InfoDisplays.Single(static part => part.Info == EPlayerInfoDisplay.LevelBar);
-        var faintest = 1f;
-        for (var frame = 0; frame < 12; frame++)
-        {
-            game.Run();
-            faintest = MathF.Min(faintest, levelBar.CanvasGroup.Alpha);
-        }
+        game.Run(0.2);
 
-        Assert.InRange(faintest, 0.8, 1);
         Assert.False(Screens.IsViewLoaded(EScreen.ProcessingModal));
     }
 

@@ -1,4 +1,3 @@
-using Fennow.Engine;
 using Fennow.Engine.Objects;
 using Fennow.Engine.UI;
 using Fennow.Game.UI.Framework.TopBarLocks;
@@ -22,16 +21,13 @@ public sealed class PlayerInfoAuxiliaryDisplay : Component
         var (alpha, seconds) = state switch
         {
             EPlayerInfoDisplayState.Hidden => (0, 0.05f),
-            EPlayerInfoDisplayState.GreyedOut => (0.1f, 0.5f),
+            EPlayerInfoDisplayState.GreyedOut => (0.1f, 0.35f),
             _ => (1f, 0.15f),
         };
 
         State = state;
         CanvasGroup.TakesPointer = state == EPlayerInfoDisplayState.Revealed;
         var before = CanvasGroup.Alpha;
-
-        // The grey comes as softly as the busy overlay, so that a quick answer makes neither of them blink.
-        fade.Start(this, IsRunning ? seconds : 0, fraction =>
-            CanvasGroup.Alpha = fraction < 1 ? float.Lerp(before, alpha, state == EPlayerInfoDisplayState.GreyedOut ? Ease.In(fraction) : fraction) : alpha);
+        fade.Start(this, IsRunning ? seconds : 0, fraction => CanvasGroup.Alpha = fraction < 1 ? float.Lerp(before, alpha, fraction) : alpha);
     }
 }
