@@ -271,13 +271,25 @@ public sealed class LostConnectionTests
         Assert.True(first.Game.Stored.Matches.Trophies > 0);
     }
 
-    [Fact]
-    public void Lost_for_good_the_player_reads_that_the_match_is_lost_and_the_opponent_wins()
+    [ParallelTheory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Lost_for_good_or_slept_through_the_player_reads_that_the_match_is_lost_and_the_opponent_wins(bool isAsleep)
     {
         using var services = new RunningServices();
         var (first, second) = MatchDriver.Duel(services);
 
-        first.Game.RoomLink.CutSilently();
+        if (isAsleep)
+        {
+            first.Game.Hang(seconds: 55);
+        }
+        else
+        {
+            first.Game.RoomLink.CutSilently();
+        }
+
+        first.Game.RunUntil(() => first.Game.Shows("Screens/PopupPrompt/TitleReconnectionFail"));
+        Assert.False(first.Game.Shows("The host doesn’t answer"));
         first.Confirm("TitleReconnectionFail");
         first.Confirm("TitleMatchLost", "ConfirmMatchCanceled");
         first.RunToHub();
