@@ -20,26 +20,15 @@ public sealed class ClanFriendRequestPendingPromptView : ScreenView
 
     public required SceneObject EmptyView { get; set; }
 
-    public required SceneObject RefuseAllButton { get; set; }
-
     public void FillFriendRequest(IEnumerable<ClanFriendRequestData> list)
     {
         clanFriendRequests.AddRange(list);
         Requests.Show(clanFriendRequests);
         EmptyView.SetActive(clanFriendRequests.Count == 0);
-        RefuseAllButton.SetActive(clanFriendRequests.Count > 1);
         Scroll.Object.SetActive(clanFriendRequests.Count > 0);
 
         // Only now: a prompt that shrank with each answer would move its buttons under the pointer.
         Scroll.Area.Size = Scroll.Area.Size with { Y = Math.Min(Scroll.Area.Size.Y, Requests.Area.Size.Y) };
-    }
-
-    public void OnRefuseAllButtonClick()
-    {
-        foreach (var request in clanFriendRequests.ToArray())
-        {
-            Answer(request, accepted: false);
-        }
     }
 
     public void Answer(ClanFriendRequestData request, bool accepted)
