@@ -40,6 +40,8 @@ public sealed class QuestTests : IDisposable
         GiveQuests((WinByKnockout, 2), (DefeatHirelings, 10), (WinWithRodezuzu, 1));
         var shards = game.Stored.Shards;
         OpenQuests();
+        View.OnClaimClick(-1);
+        View.ClaimQuestAtIndex(3);
         Assert.Equal("2", Badge);
         Assert.EndsWith("|2 / 2|Done!|Claim|x 4", View.QuestSlots[0].Words());
         Assert.Equal("Champion|Win 2 matches with Rodezuzu.|1 / 2|Ends in|1 h 59 min|Reward|x 1", View.QuestSlots[2].Words());

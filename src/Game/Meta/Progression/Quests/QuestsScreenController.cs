@@ -65,7 +65,7 @@ public sealed class QuestsScreenController : ScreenController<QuestsScreenView>
 
     private void OnQuestClaimClicked(int index)
     {
-        if (!isClaimingQuest && Screen.QuestSlots[index].State == EQuestState.CompletedReadyToClaim)
+        if (!isClaimingQuest && Screen.QuestSlots.ElementAtOrDefault(index)?.State == EQuestState.CompletedReadyToClaim)
         {
             StartTask(ClaimQuest(index));
         }

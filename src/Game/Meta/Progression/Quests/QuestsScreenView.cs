@@ -35,7 +35,7 @@ public sealed class QuestsScreenView : ScreenView
 
     public void ClaimObjectiveChest() => QuestObjective.SetClaimed(true);
 
-    public void ClaimQuestAtIndex(int index) => QuestSlots[index].SetState(EQuestState.CompletedClaimed);
+    public void ClaimQuestAtIndex(int index) => QuestSlots.ElementAtOrDefault(index)?.SetState(EQuestState.CompletedClaimed);
 
     public void OnClaimClick(int index) => QuestClaimClicked?.Invoke(index);
 
