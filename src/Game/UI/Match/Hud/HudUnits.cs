@@ -26,6 +26,7 @@ internal sealed class HudUnits
         (this.view, this.options, this.presses) = (view, options, presses);
         SetUpPortrait(view.Player, view.PlayerHeroTooltip, options.Player);
         SetUpPortrait(view.Opponent, view.OpponentHeroTooltip, GamePlayEngine.Module<IPlayerModule>().GetRemotePlayerInfo());
+        view.Player.Portrait.Held += HoldHero;
         SetUpAbility();
         for (var index = 0; index < view.MinionButtons.Count; index++)
         {
@@ -82,6 +83,14 @@ internal sealed class HudUnits
     {
         Controller.Hud.SelectHero(owner);
         presses.Answer(portrait, isChoice: Controller.SelectedEntity.IsValid);
+    }
+
+    private void HoldHero()
+    {
+        if (Controller.Hud.IsEnabled && Controller.SelectedEntity != options.Hero.Id)
+        {
+            Controller.Hud.SelectHero(options.Player.PlayerId);
+        }
     }
 
     private void SetUpAbility()

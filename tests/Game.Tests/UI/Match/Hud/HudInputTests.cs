@@ -325,6 +325,20 @@ public sealed class HudInputTests
         Assert.Equal(("", ""), (hud.Tooltip, hud.Aimed));
     }
 
+    [Fact]
+    public void A_held_portrait_chooses_the_hero_and_keeps_it_chosen()
+    {
+        using var hud = new HudFixture();
+        hud.Click("minionButtons1");
+        Assert.NotEqual(hud.Hero, hud.Player.SelectedEntity);
+
+        hud.Hold("portrait");
+        Assert.Equal(("Rodezuzu", hud.Hero), (hud.Tooltip, hud.Player.SelectedEntity));
+
+        hud.Release();
+        Assert.Equal(("", hud.Hero), (hud.Tooltip, hud.Player.SelectedEntity));
+    }
+
     [ParallelTheory]
     [InlineData("spellCards2")]
     [InlineData("spellCards3")]
