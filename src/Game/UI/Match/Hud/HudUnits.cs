@@ -61,9 +61,9 @@ internal sealed class HudUnits
 
     private void ShowPips(HudScreenActionPoints pips, Entity unit)
     {
-        if (unit.Exists && view.IsPlayerTurn)
+        if (unit.Exists && view.IsPlayerTurn && new UnitOrders(unit) is { CanAct: true } orders)
         {
-            pips.Show(new UnitOrders(unit), options.ActionInUse(unit));
+            pips.Show(orders, options.ActionInUse(unit));
         }
         else
         {

@@ -61,12 +61,12 @@ public sealed class HudDisplayTests
 
         hud.Click("minionButtons2");
         hud.ClickTile(1, 3);
-        Assert.Equal(" | move attack | ", Pips());
+        Assert.Equal("- | move attack | -", Pips());
 
         // The gnome's sword is left, but nobody is in its reach. There is mana for a card, also for one that is locked.
         hud.Click("minionButtons1");
         hud.ClickTile(2, 4);
-        Assert.Equal((" | attack | ", false), (Pips(), hud.EndTurnGlows));
+        Assert.Equal(("- | attack | -", false), (Pips(), hud.EndTurnGlows));
 
         hud.Practice.LockCard(3);
         hud.Game.Run(seconds: 0.1);
