@@ -6,6 +6,7 @@ using Fennow.Game.Match.Spells;
 using Fennow.Game.Match.Spells.Abilities;
 using Fennow.Game.Match.Status;
 using Fennow.Game.Meta.Collection.Heroes;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Match.Hud.Buttons;
 using Fennow.Game.UI.Match.Hud.Displays;
 using Fennow.Game.UI.Match.Hud.Tooltips;
@@ -136,7 +137,7 @@ internal sealed class HudUnits
         }
 
         var summons = new MatchCard(options.Player.Minions[index]);
-        button.SetupMinionData(summons.Definition.RoundTexture);
+        button.SetupMinionData(summons.Definition.RoundTexture, GameEngine.Module<IUIModule>().VisualConfig.GetRarityEntry(summons.Definition.Rarity));
         button.Click += () => presses.TakePress(button, () => PressHireling(index, summons.SpellId));
         button.Dropped += () => presses.TakeDrop(button, isAimed: () => IsChosen(summons.SpellId));
         button.Inspected += () =>

@@ -4,6 +4,7 @@ using Fennow.Engine.Animation;
 using Fennow.Engine.Input;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Board;
@@ -21,6 +22,7 @@ using Fennow.Game.Presentation.LifeBars;
 using Fennow.Game.Samples.Matches;
 using Fennow.Game.Tests.Match.Flow;
 using Fennow.Game.Tests.UI.Framework;
+using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Match.Hud;
 using Fennow.Game.UI.Match.Hud.Displays;
 using Fennow.Game.UI.Match.Hud.Tooltips;
@@ -82,6 +84,15 @@ public sealed class HudDisplayTests
         Assert.Equal("- | - | -", Pips());
         Assert.Single(hud.Game.Texts, "Opponent’s turn");
         Assert.False(hud.Game.Shows("End turn"));
+    }
+
+    [Fact]
+    public void Each_hireling_wears_the_colour_of_its_rarity()
+    {
+        using var hud = new HudFixture(static setup => setup with { Ours = setup.Ours with { Hirelings = [new SpellId("Snowman03"), new SpellId("PlushDoll03")] } });
+        var looks = GameEngine.Module<IUIModule>().VisualConfig;
+
+        Assert.Equal([looks.GetRarityEntry(ERarity.Rare)!.TextColor, looks.GetRarityEntry(ERarity.Common)!.TextColor], hud.View.MinionButtons.Select(static button => button.Frame.Color));
     }
 
     [Fact]
