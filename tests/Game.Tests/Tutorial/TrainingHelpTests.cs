@@ -31,9 +31,12 @@ public sealed class TrainingHelpTests
     private static HumanController Player => GamePlayEngine.Module<IPlayerModule>().LocalController;
 
     [Fact]
-    public void A_player_who_only_ends_turns_is_reminded_after_four_of_them_of_one_thing_at_a_time()
+    public void A_player_who_only_ends_turns_is_told_of_the_gem_and_reminded_after_four_of_them_of_one_thing_at_a_time()
     {
         using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
+        game.RunUntil(() => Hint(game) is not null);
+        Assert.Equal("SunMoonFragment", Hint(game));
+        game.RunUntil(() => Hint(game) is null);
         while (match.Turn < 4)
         {
             Assert.Null(Hint(game));
@@ -104,6 +107,20 @@ public sealed class TrainingHelpTests
 
         game.Run(seconds: 1);
         Assert.Equal("TimeOfDay", Hint(game));
+
+        // New turns interrupt it, and it stays for the same time in all.
+        var (seen, pause) = (1d, 0d);
+        for (var turn = match.Turn; match.Turn < turn + 4; game.Run())
+        {
+            seen += Hint(game) == "TimeOfDay" ? 1 / 60d : 0;
+            pause = match.MayAct ? pause + (1 / 60d) : 0;
+            if (pause > 3)
+            {
+                match.EndTurn();
+            }
+        }
+
+        Assert.InRange(seen, 3, 5);
     }
 
     [Fact]

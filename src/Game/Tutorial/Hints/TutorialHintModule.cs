@@ -104,6 +104,12 @@ public sealed class TutorialHintModule(AssetPath configPath, IGameFlowModule gam
         EntityModule.EntitySystem<OnTileEnterEntitySystem>().OnPortalTileEnter += OnPortalTileEnter;
         ClockModule.DayNightChange.AddListener(OnDayNightChange);
         EntityModule.SpawnListener.ListenSpawn(EEntityType.Collectible, OnCollectibleSpawn);
+
+        // On our boards the gems lie there from the beginning.
+        if (EntityModule.Entities.Any(piece => piece.DefinitionId == Config.GemId))
+        {
+            NotifyHintEvent(ETutorialHintEvent.FragmentSpawn);
+        }
     }
 
     private void OnWaitingForAction() => NotifyHintEvent(ETutorialHintEvent.WaitingForAction);
@@ -189,7 +195,7 @@ public sealed class TutorialHintModule(AssetPath configPath, IGameFlowModule gam
         var info = new HintPromptControllerInfo(EHintSide.Left, texts[hint.Title], texts[hint.Description], new HintPromptDefaultPositioner(), ShowTapToContinue: false);
 
         // It stands where a new turn and nightfall are announced. That may begin in this very frame, or while the hint is being
-        // read: then it makes way, and comes again.
+        // read: then it makes way, and comes again for the rest of its time.
         yield return bannerBegins;
         for (var shown = 0d; shown < Config.HintDisplayTime;)
         {
@@ -204,7 +210,7 @@ public sealed class TutorialHintModule(AssetPath configPath, IGameFlowModule gam
             }
 
             yield return Screens.ShowViewAsync(EScreen.HintPrompt, EViewLayer.Prompt, info);
-            for (shown = 0; shown < Config.HintDisplayTime && !IsAnnouncing; shown += GameEngine.Platform.Clock.FrameTime)
+            for (; shown < Config.HintDisplayTime && !IsAnnouncing; shown += GameEngine.Platform.Clock.FrameTime)
             {
                 yield return null;
             }
