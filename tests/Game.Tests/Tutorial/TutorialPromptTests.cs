@@ -169,7 +169,13 @@ public sealed class TutorialPromptTests : IDisposable
         Show(EScreen.TutorialSkipPrompt, new TutorialSkipPromptControllerInfo(() => heard.Add("play"), () => heard.Add("skip")));
         Press(Key.Escape);
         game.Click(button);
+        Assert.Equal([answer], heard);
 
+        var prompt = Screens.GetView<TutorialSkipPromptView>(EScreen.TutorialSkipPrompt)!;
+        Screens.CloseView(EScreen.TutorialSkipPrompt);
+        game.RunUntil(() => !prompt.Exists);
+        prompt.OnConfirm();
+        prompt.OnSkipped();
         Assert.Equal([answer], heard);
     }
 

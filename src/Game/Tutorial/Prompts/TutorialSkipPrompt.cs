@@ -48,4 +48,6 @@ public sealed class TutorialSkipPromptView : ScreenView
     public void OnConfirm() => ConfirmButtonClicked?.Invoke();
 
     public void OnSkipped() => SkippedButtonClicked?.Invoke();
+
+    protected override void OnDestroy_Internal() => ConfirmButtonClicked = SkippedButtonClicked = null;
 }
