@@ -294,7 +294,7 @@ public sealed class HudInputTests
     [ParallelTheory]
     [InlineData("HealingTouch01", 2, "Not hurt")]
     [InlineData("PullOfTheNewMoon01", 3, "Won’t move: no room")]
-    [InlineData("DistantStun01", 3, "Not twice in a row")]
+    [InlineData("DistantStun01", 3, "Not again so soon")]
     public void The_life_bar_tells_beforehand_what_a_card_would_not_do_and_it_may_be_played_all_the_same(string card, int column, string words)
     {
         using var hud = new HudFixture(setup => setup with { DayStep = 9, Deck = [new SpellId(card), .. setup.Deck.Skip(1)], Theirs = setup.Theirs with { Start = new Point(3, 3) } });
