@@ -145,10 +145,15 @@ public sealed class PointerRouter
     private void Press()
     {
         isHeld = true;
-        pressedPlace = pointer is { Target: { } target, WorldPoint: { } point } ? new WorldHit(target, point) : null;
         var now = platform.Clock.RealTime;
         pointer.IsDoubleClick = now - pressedAt < DoubleClickSeconds && !HasSlipped;
         pressedAt = now;
+        if (pointer.IsDoubleClick)
+        {
+            KeepPressedPlace();
+        }
+
+        pressedPlace = pointer is { Target: { } target, WorldPoint: { } point } ? new WorldHit(target, point) : null;
         pointer.PressPosition = pointer.Position;
         pointer.IsEligibleForClick = true;
         clicked = PointerDispatch.FindHandler(pointer.Target, PointerEventKind.Click);
@@ -183,7 +188,7 @@ public sealed class PointerRouter
         pressed = clicked = dragged = null;
     }
 
-    /// <summary>The world may move between a press and its release: a click means what the player saw when they pressed.</summary>
+    /// <summary>The world may move between a press and its release: a click means what the player saw when they pressed. So does the second half of a double click.</summary>
     private void KeepPressedPlace()
     {
         var isOverInterface = pointer is { Target: not null, WorldPoint: null };
