@@ -67,10 +67,13 @@ public sealed class UnitOrders
     /// <summary>Several statuses together may take more from it than it has.</summary>
     public int MoveRange => Math.Max(0, GamePlayEngine.Module<IStatsModule>().GetStatValue(Unit.StatsPackId, EStat.MoveRange));
 
-    /// <summary>The tiles from which it may attack, the nearest first, and of those as near the ones that do not hold it up.</summary>
+    /// <summary>The tiles from which it may attack, the nearest first, and of those as near the ones that do not hold it up. Open traps come last.</summary>
     private int[] Standpoints => field ??=
     [
-        .. MoveCandidates.Append(Origin).Distinct().OrderBy(tile => gridModule.Pathfinder.GetDistanceBetweenTiles(Origin, tile)).ThenBy(IsHeldUpAt),
+        .. MoveCandidates.Append(Origin).Distinct()
+            .OrderBy(OpenTraps.Contains)
+            .ThenBy(tile => gridModule.Pathfinder.GetDistanceBetweenTiles(Origin, tile))
+            .ThenBy(IsHeldUpAt),
     ];
 
     /// <summary>The tiles on which a trap that the player sees would stop it. None for the opponent's units: what those see is not drawn here.</summary>
@@ -193,8 +196,12 @@ public sealed class UnitOrders
     /// <summary>Round the traps that the player sees, where there is a way.</summary>
     private TilePath FindWay(int from, int to, IReadOnlyList<Point> steps)
     {
-        var way = Search([.. MoveCandidates.Where(tile => tile == to || !OpenTraps.Contains(tile))]);
-        return way.Tiles is [.., var end] && end == to ? way : Search(MoveCandidates);
+        if (OpenTraps is not [] && Search([.. MoveCandidates.Where(tile => tile == to || !OpenTraps.Contains(tile))]) is { Tiles: [.., var end] } round && end == to)
+        {
+            return round;
+        }
+
+        return Search(MoveCandidates);
 
         TilePath Search(IReadOnlyList<int> tiles) => gridModule.Pathfinder.Pathfind(from, to, steps, MoveRange, Unit.Id, tiles, tryToAvoidDanger: false);
     }

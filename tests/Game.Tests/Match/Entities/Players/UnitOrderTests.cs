@@ -92,6 +92,16 @@ public sealed class UnitOrderTests
         Assert.Equal(sent, seat.Tap("d2 d2").Wait().Actions);
     }
 
+    [Theory]
+    [InlineData("####/..../#...", "move a2 b1 c1 and BasicMelee d2")]
+    [InlineData("####/..../####", "move a2 b2 c2! and BasicMelee d2")]
+    public void An_attack_is_made_from_a_trap_that_the_player_sees_only_where_there_is_no_other_tile(string board, string sent)
+    {
+        using var seat = new Seat(isRight: true, board).Hero("a2").Unit("foe", "d2").Unit("foe trap", "c2", "LastBreathTrap").Begin();
+
+        Assert.Equal(sent, seat.Tap("d2 d2").Wait().Actions);
+    }
+
     /// <summary>After each step the player waits until it has played out.</summary>
     [Theory]
     [InlineData("c4 | b5", "move b4 c4, BasicMelee b5")]
