@@ -165,7 +165,7 @@ public sealed class MovementControllerComponent(Action<EntityId, EDisplayState> 
             {
                 UnitAlert.Show(tile, UnitAlert.Guarded);
             }
-            else if (selected.IsStuck)
+            else if (selected.IsStuck && tile != Grid.OffBoard)
             {
                 UnitAlert.ShowNoMove(selected);
             }

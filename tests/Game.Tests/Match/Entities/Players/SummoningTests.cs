@@ -32,8 +32,10 @@ public sealed class SummoningTests
         Assert.Equal("MadGnome01 d4, move d4 e4 f4", seat.Actions);
     }
 
-    [Fact]
-    public void The_hero_goes_where_the_player_clicks_in_the_close_up_of_a_new_hireling()
+    [Theory]
+    [InlineData("c5")]
+    [InlineData("d4")]
+    public void In_the_close_up_of_a_new_hireling_the_hero_goes_where_the_player_clicks_and_stays_in_hand_after_a_click_on_that_one(string tap)
     {
         using var seat = new Seat(isRight: false).Hero("b4", hirelings: hirelings).Begin(isOneTap: true);
         seat.Hud.SelectMinion(0);
@@ -43,7 +45,9 @@ public sealed class SummoningTests
             seat.Match.Game.Run();
         }
 
-        Assert.Equal("MadGnome01 d4, move b4 c5", seat.Tap("c5").Wait().Wait().Actions);
+        seat.Tap(tap).Wait().Wait().Tap("c5");
+
+        Assert.Equal("MadGnome01 d4, move b4 c5", seat.Wait().Actions);
     }
 
     [Theory]

@@ -156,12 +156,18 @@ public sealed class HudInputTests
     }
 
     [Fact]
-    public void A_click_on_a_tile_tells_what_keeps_the_hero_from_going_there()
+    public void A_click_on_a_tile_tells_what_keeps_the_hero_from_going_there_and_one_beside_the_board_only_lets_them_go()
     {
         using var hud = new HudFixture();
         GamePlayEngine.Module<IStatusModule>().AddStatus(new StatusInfoToAdd(hud.Hero, hud.Hero, new StatusDataId("FreezeStatus")));
         hud.Game.Run(seconds: 1.5);
         hud.Player.CancelChoice();
+
+        hud.Game.ClickAt(hud.PlaceOf(PracticeSetup.Shipped.Ours.Start));
+        hud.Game.ClickAt(hud.PlaceOf(new Point(1, 8)));
+        hud.Game.Run(seconds: 0.3);
+        Assert.False(hud.Player.SelectedEntity.IsValid);
+        Assert.DoesNotContain("Frozen: can’t move now", hud.Game.Texts);
 
         hud.Game.ClickAt(hud.PlaceOf(PracticeSetup.Shipped.Ours.Start));
         hud.Game.ClickAt(hud.PlaceOf(new Point(1, 2)));
