@@ -22,6 +22,8 @@ public sealed class HardBotTests
     [InlineData("nothing comes before the last blow", Lane, "ours d2, theirs c2", "theirs dying", "", "MadGnome", "", "BasicAttack c2")]
     [InlineData("the portal is worth more than a fight", Lane, "ours f2, theirs d1", "", "", "", "", "Move i2")]
     [InlineData("who holds the portal stays", Lane, "ours i2, theirs f2", "", "", "", "", "EndTurn")]
+    [InlineData("nobody leaves the portal to a hireling that blows and a card would fell", Lane, "ours b3 Zora, theirs b2 Zora, beaver a2, their gnome b1 MadGnome", "fought", "", "", "", "EndTurn")]
+    [InlineData("a strong one holds it alone", Lane, "ours b3 Zora, theirs b2 Zora, golem a2 RukGolem", "fought", "", "", "", "Move c2")]
     [InlineData("a shooter steps back from those who strike next to them", Lane, "ours d2 DudiZodar, theirs f2 Zora, their gnome f1 MadGnome", "fought", "", "", "", "Move b3")]
     [InlineData("who would hardly live there does not step up to strike", Lane, "ours b2, theirs f2, their gnome g2 MadGnome", "weak", "", "", "", "Move c3")]
     [InlineData("but fetches a potion", Lane, "ours b2, theirs f2, their gnome g2 MadGnome, potion b3 HealthPotion", "weak", "", "", "", "Move b3")]
