@@ -29,6 +29,7 @@ public sealed class HardBotTests
     [InlineData("but fetches a potion", Lane, "ours b2, theirs f2, their gnome g2 MadGnome, potion b3 HealthPotion", "weak", "", "", "", "Move b3")]
     [InlineData("a hireling comes where the enemy hero has to get past it", "L.......R", "ours d1, theirs h1, their beaver g1", "moved", "", "MadGnome", "", "MadGnome01 f1")]
     [InlineData("and before a blow, as it strikes in each later turn", "L.......R", "ours d1, theirs e1, beaver a1", "", "", "MadGnome", "", "MadGnome01 f1")]
+    [InlineData("one that strikes from afar keeps as far away", "L.......R", "ours e1, theirs g1", "moved", "", "SniperSkunk", "", "SniperSkunk01 d1")]
     [InlineData("day and night are not changed for the opponent alone", Lane, "ours b2, theirs i2", "fought, moved, weak, last of the day", "InTheDarkOfDay", "", "", "EndTurn")]
     [InlineData("a hireling that can still strike needs no waking", Lane, "ours b2, theirs i2, beaver a3", "fought, moved", "BornReady", "", "", "EndTurn")]
     [InlineData("nor does one that would reach nobody", Lane, "ours b2, theirs i2, beaver a3", "fought, moved, beaver fought", "BornReady", "", "", "EndTurn")]

@@ -1,4 +1,7 @@
 using Fennow.Game.Core.Collections;
+using Fennow.Game.Core.Vocabulary;
+using Fennow.Game.Match.Entities;
+using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Flow.Clock;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Protocol.Identifiers;
@@ -77,14 +80,16 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     private IEnumerable<Option> FindAbility(AiUnit unit) => unit.Ability is { } ability ? FindCasts(unit, EBehaviourType.Ability, ability) : [];
 
     /// <summary>
-    /// As near to the enemy hero as can be, who then has to get past the hireling. It is worth less with each turn, as a match would not
-    /// end in which one side summons what the other strikes down.
+    /// As near to the enemy hero as the hireling has to be to strike: who strikes from afar would be struck down asleep, any other has to
+    /// be got past. It is worth less with each turn, as a match would not end in which one side summons what the other strikes down.
     /// </summary>
     private IEnumerable<Option> FindSummons(AiUnit unit) =>
         from spell in unit.AvailableSummonSpells
+        let reach = GamePlayEngine.Module<IInGameHirelingsModule>().GetHirelingInfo(AiUnit.DefinitionOf(spell), level: 1, EClockCycle.Day)[ECharacterInfoType.Range]
         from tile in unit.GetPossibleTile(spell)
         let steps = AiUtil.StepsBetween(tile, unit.EnemyHero?.Origin ?? tile)
-        select new Option(Worth.Summons - GamePlayEngine.Module<IClockModule>().BegunTurn - steps, new(EBehaviourType.Summon, unit.Id, tile, spell));
+        select new Option(
+            Worth.Summons - GamePlayEngine.Module<IClockModule>().BegunTurn - Math.Abs(steps - reach), new(EBehaviourType.Summon, unit.Id, tile, spell));
 
     /// <summary>A trap waits until the hero has moved, as the enemies' ways lead to where it then stands.</summary>
     private IEnumerable<Option> FindCards(AiUnit unit)
