@@ -111,7 +111,7 @@ public sealed class BehaviourTests
     [InlineData("SunBolt", "theirs i2, their beaver c2", "", "SunBolt01 c2 0")]
     [InlineData("ChainLightning", "theirs i2, their beaver c2", "their beaver ShadowStatus, their beaver ShieldStatus15", "")]
     [InlineData("FireBall", "theirs d2, their beaver c2", "", "FireBall01 d2 0")]
-    [InlineData("ClearTerrain InTheDarkOfDay", "theirs d2", "", "ClearTerrain01 b2 0 | InTheDarkOfDay01 b2 0")]
+    [InlineData("ClearTerrain InTheDarkOfDay", "theirs d2", "", "InTheDarkOfDay01 b2 0")]
     [InlineData("ClearTerrain SunBolt", "theirs d2", "hurt", "ClearTerrain01 b2 0 | SunBolt01 d2 0")]
     public void A_card_goes_where_it_does_most_and_is_kept_where_it_would_do_little(string cards, string enemies, string state, string choices)
     {

@@ -5,6 +5,7 @@ using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Stats;
 using Fennow.Game.Match.Flow.Mana;
 using Fennow.Game.Match.Spells;
+using Fennow.Game.Match.Spells.Effects.Board;
 using Fennow.Game.Match.Spells.Effects.Damage;
 using Fennow.Game.Meta.Collection.Cards;
 using Fennow.Protocol.Identifiers;
@@ -43,8 +44,8 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
     }
 
     /// <summary>
-    /// The tiles that are equally good for a card. A heal goes to the hero, and so does a shield when it is hurt. What has no worth that
-    /// could be counted, as of a card that turns the day, is cast all the same; an attack that a shield takes whole is not.
+    /// The tiles that are equally good for a card. A heal goes to the hero, and so does a shield when it is hurt. Some cards are cast also
+    /// where they have no worth that could be counted.
     /// </summary>
     private static IReadOnlyList<int> GetTiles(AiUnit unit, SpellId spell)
     {
@@ -62,10 +63,15 @@ public sealed class CastSpellAiBehaviour : AiBehaviour
 
         var best = tiles.Distinct().GroupBy(tile => Worth.Of(unit, spell, tile)).MaxBy(static group => group.Key)!;
         var isWorthIt = best.Key == 0
-            ? !AiUnit.DefinitionOf(spell).PowerCategory.HasFlag(EPowerCategory.ATTACK)
+            ? ServesAnyway(AiUnit.DefinitionOf(spell))
             : best.Key >= Worth.LeastOfCard || (best.Key > 0 && IsManaFull(unit));
         return isWorthIt ? [.. best] : [];
     }
+
+    /// <summary>An attack that a shield takes whole does not, nor a utility that heals nobody, unless it turns the day.</summary>
+    private static bool ServesAnyway(SpellDefinition card) => card.PowerCategory == EPowerCategory.UTILITY
+        ? card.GetSpellEffectData<ApplyHealingEffectData>() is null || card.GetSpellEffectData<ModifyTimeEffectData>() is not null
+        : !card.PowerCategory.HasFlag(EPowerCategory.ATTACK);
 
     private static bool IsManaFull(AiUnit unit) => GamePlayEngine.Module<IManaModule>() is var mana && mana.ManaOf(unit.Owner) >= mana.TotalMana;
 
