@@ -19,6 +19,7 @@ internal static class DefinitionRules
             .. ReferenceRules.Check(set, parts),
             .. RangeRules.Check(parts),
             .. SpellRules.Check(set),
+            .. LevelRule.Check(set),
             .. parts.Select(EffectRules.Check).OfType<Finding>(),
             .. CycleRule.Check(set),
             .. PieceRules.Check(set),
