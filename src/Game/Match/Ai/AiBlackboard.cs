@@ -1,3 +1,5 @@
+using Fennow.Game.Match.Ai.Behaviours;
+
 namespace Fennow.Game.Match.Ai;
 
 /// <summary>What the behaviours of one unit remember and tell each other during a turn.</summary>
@@ -26,6 +28,9 @@ public sealed class AiBlackboard
     /// <summary>Whether its set knows how to protect the portal.</summary>
     public bool GuardsPortal { get; init; }
 
+    /// <summary>Whether its set weighs what things are worth, as the hard bot's do. The others rely on any hireling at their portal.</summary>
+    public bool WeighsGuards { get; init; }
+
     public int SpellCastDoneThisTurn
     {
         get => this[SPELL_CAST_DONE_THIS_TURN] as int? ?? 0;
@@ -47,4 +52,10 @@ public sealed class AiBlackboard
 
     /// <summary>The way to the best place that it can reach, as last found.</summary>
     public AiBehaviorInfo? BestMove { get; set; }
+
+    public static AiBlackboard For(AiEntity set) => new()
+    {
+        GuardsPortal = set.Behaviours.Any(static behaviour => behaviour is ProtectPortalAiBehaviour),
+        WeighsGuards = set.Behaviours.Any(static behaviour => behaviour is TakeBestActionAiBehaviour),
+    };
 }

@@ -200,7 +200,7 @@ public sealed class AiModule(AssetPath configPath) : BaseGameplayModule(configPa
 
         return aiBlackboards.TryGetValue(unit.Id, out var known)
             ? known
-            : aiBlackboards[unit.Id] = new AiBlackboard { GuardsPortal = SetOf(unit).Behaviours.Any(static behaviour => behaviour is ProtectPortalAiBehaviour) };
+            : aiBlackboards[unit.Id] = AiBlackboard.For(SetOf(unit));
     }
 
     private AiEntity SetOf(Entity unit)

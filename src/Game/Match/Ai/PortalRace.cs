@@ -24,7 +24,7 @@ public sealed class PortalRace(AiUnit unit)
 
     /// <summary>
     /// Of its side's units the one that is soonest there, rather a hireling than the hero. Who is too far away and has no move left in this
-    /// turn is none to rely on, nor is a weak hireling while somebody else can be there in time.
+    /// turn is none to rely on, nor for the hard bot is a weak hireling while somebody else can be there in time.
     /// </summary>
     private UnitOrders NearestHome => field ??= GamePlayEngine.Module<IEntityModule>().GetEntities(other => other.IsUnit && other.OwnerId == unit.Owner)
         .Select(static other => new UnitOrders(other))
@@ -58,8 +58,9 @@ public sealed class PortalRace(AiUnit unit)
     private static int Turns(int steps, int range, int leap = 0) => (int)Math.Ceiling(Math.Max(steps - leap, Math.Min(steps, 1)) / (double)Math.Max(1, range));
 
     /// <summary>Whether it would outlive the enemies' next blows on the portal, and as much again by cards. A hero always counts.</summary>
-    private bool WouldHold(Entity guard) =>
-        guard.Type == EEntityType.Hero || 2 * unit.DangerOn(unit.OwnPortalTile) < new AiUnit(guard, unit.Blackboard).Health;
+    private bool WouldHold(Entity guard) => guard.Type == EEntityType.Hero
+        || !unit.Blackboard.WeighsGuards
+        || 2 * unit.DangerOn(unit.OwnPortalTile) < new AiUnit(guard, unit.Blackboard).Health;
 
     private int TurnsHome(UnitOrders other, int from) => Turns(AiUtil.StepsBetween(from, unit.OwnPortalTile), other.MoveRange);
 }

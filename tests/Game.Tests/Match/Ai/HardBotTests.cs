@@ -43,7 +43,7 @@ public sealed class HardBotTests
         var set = match.Module<IAiModule>().Config.GetAiEntity(EUnitType.HERO, Difficulty.HARD);
 
         var chosen = Enumerable.Range(0, 30)
-            .Select(_ => new AiDecision([(new AiUnit(match.Entity("ours"), new AiBlackboard { GuardsPortal = true }), set)]).Make()?.Info ?? AiBehaviorInfo.EndTurn)
+            .Select(_ => new AiDecision([(new AiUnit(match.Entity("ours"), AiBlackboard.For(set)), set)]).Make()?.Info ?? AiBehaviorInfo.EndTurn)
             .Select(match.Tell).Distinct().Order(StringComparer.Ordinal);
 
         Assert.Equal((reason, choices), (reason, string.Join(" | ", chosen)));
