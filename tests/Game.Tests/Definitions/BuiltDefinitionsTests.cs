@@ -91,6 +91,12 @@ public sealed class BuiltDefinitionsTests : IDisposable
         Assert.Equal((EStatRangeType.MinMax, health.DefaultMax), (health.RangeType, health.DefaultValue));
     }
 
+    [Theory]
+    [InlineData("VoriraDefinition", EUnitType.HERO)]
+    [InlineData("MadGnomeDefinition", EUnitType.MINION)]
+    public void A_character_tells_whether_it_is_a_hero(string name, EUnitType type) =>
+        Assert.Equal(type, Assert.IsType<CharacterDefinition>(databases.Entities[new(name)]).UnitType);
+
     [Fact]
     public void Diagrams_are_read_from_their_lowest_line_upwards()
     {

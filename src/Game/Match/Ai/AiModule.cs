@@ -216,7 +216,7 @@ public sealed class AiModule(AssetPath configPath) : BaseGameplayModule(configPa
 
     private AiEntity InitAi(Entity unit)
     {
-        var unitType = unit.Type == EEntityType.Hero ? EUnitType.HERO : EUnitType.MINION;
+        var unitType = ((CharacterDefinition)unit.Definition!).UnitType;
         if (givenSets.TryGetValue(unit.OwnerId, out var sets))
         {
             return sets(unitType);
