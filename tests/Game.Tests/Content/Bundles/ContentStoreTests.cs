@@ -16,7 +16,8 @@ public sealed class ContentStoreTests : IDisposable
         ("c/Note/Inner.json", """{ "text": "inner" }"""),
         ("ui.hd/Note.json", """{ "text": "sharp" }"""),
         ("ui.sd/Note.json", """{ "text": "small" }"""),
-        ("screens/Shop.xml", """<Area><Use template="parts/Title" term="Shop/title"/></Area>"""),
+        // A placeholder that a template still names does no harm.
+        ("screens/Shop.xml", """<Area class="FakeMetadata"><Use template="parts/Title" term="Shop/title"/></Area>"""),
         ("parts/Title.xml", """<Text name="title"/>"""),
         ("texts/en/shop.json", """{ "Shop": { "title": "Market" } }"""));
 

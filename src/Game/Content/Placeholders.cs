@@ -1,7 +1,7 @@
 using Fennow.Engine.Objects;
 using Fennow.Game.Core.Modules;
 
-namespace Fennow.Toolkit.Data;
+namespace Fennow.Game.Content;
 
 /// <summary>A component without behaviour, which lets a template that still names it load. The field marks it for removal.</summary>
 public class FakeBaseScript : Component
