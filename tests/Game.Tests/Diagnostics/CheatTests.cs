@@ -46,7 +46,9 @@ public sealed class CheatTests
         Cheats.OnCheatPanelOpened += () => heard.Add("opened");
         Cheats.OnCheatPanelClosed += () => heard.Add("closed");
 
-        var other = Cheats.AddCheatNoInput("Skip To Tutorial Step", "Other", static () => { });
+        var skip = static () => { };
+        var other = Cheats.AddCheatNoInput("Skip To Tutorial Step", "Other", skip);
+        Cheats.RemoveCheat(Cheats.AddCheatNoInput("Skip To Tutorial Step", "Other", skip));
         Cheats.AddCheatNoInput("Skip To Tutorial Step", "Default", static () => { });
         Assert.Contains("already exists in this category (Default)", game.LastLogged());
         game.Type(Key.F1);

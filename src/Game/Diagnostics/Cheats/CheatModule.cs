@@ -65,7 +65,8 @@ public sealed class CheatModule(AssetPath moduleConfigPath) : BaseModule(moduleC
         }
 
         var cheats = cheatsByCategory[cheatData.Category];
-        cheats.Remove(cheatData);
+        // Records are equal by what they hold, and so is the refused double of a cheat.
+        cheats.RemoveAll(cheat => ReferenceEquals(cheat, cheatData));
         if (cheats.Count == 0)
         {
             cheatsByCategory.Remove(cheatData.Category);
