@@ -104,7 +104,7 @@ public sealed class CastTests
     [Fact]
     public void An_error_in_a_listener_an_effect_or_a_whole_cast_is_logged_and_the_match_goes_on()
     {
-        using var match = Arena.Begin().WithSpell(new ApplyStatusEffectData { StatusId = new("Unknown") }, hit);
+        using var match = Arena.Begin().WithSpell(new ApplyStatusEffectData { StatusId = new("Unknown") }, new RotateEffectData { RotateTo = (EEffectTarget)3 }, hit);
         var spells = match.Module<ISpellModule>();
         List<(SpellId, EntityId)> heard = [];
         spells.SpellCast.AddListener((_, _) => throw new InvalidOperationException("A listener's own fault."));
@@ -114,7 +114,7 @@ public sealed class CastTests
 
         Assert.Equal("theirs -10", match.Tell(() => match.Cast("Test", on: "d4")));
         Assert.Equal([(new SpellId("Test"), match.Id("ours"))], heard);
-        Assert.Equal(3, match.TakeErrors().Length);
+        Assert.Equal(4, match.TakeErrors().Length);
     }
 
     [Theory]

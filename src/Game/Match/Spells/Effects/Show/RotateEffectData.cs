@@ -12,7 +12,12 @@ public sealed class RotateEffect : InstantSpellEffect<RotateEffectData>
 {
     protected override void Apply(RotateEffectData data, SpellEffectArgs args)
     {
-        var towards = data.RotateTo == EEffectTarget.Source ? VisualOf(args.Caster)?.Transform.Position : Grid.IndexToWorld(args.Target.TileTargeted);
+        var towards = data.RotateTo switch
+        {
+            EEffectTarget.Source => VisualOf(args.Caster)?.Transform.Position,
+            EEffectTarget.Target or EEffectTarget.TargetTile => Grid.IndexToWorld(args.Target.TileTargeted),
+            _ => throw new ArgumentOutOfRangeException(nameof(data.RotateTo), data.RotateTo, null),
+        };
         if (towards is { } point)
         {
             VisualOf(args.EntityOf(data.EffectTarget))?.SetLookAtTarget(point, isInstant: false);
