@@ -5,7 +5,7 @@ using Fennow.Protocol.Match;
 
 namespace Fennow.ContentBuilder.Definitions.Rules;
 
-/// <summary>Players pay for each level of a card. So it changes a number of the card, or of what that gives, lays or summons.</summary>
+/// <summary>Players pay for each level of a card, so each has to change a number: of the card, or of what it gives, lays or summons.</summary>
 internal static class LevelRule
 {
     public static IEnumerable<Finding> Check(DefinitionSet set) =>
