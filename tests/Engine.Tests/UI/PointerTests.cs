@@ -55,14 +55,10 @@ public sealed class PointerTests
         stage.Release(52, 50);
         Assert.Equal((new Vector3(50, 50, 1), "unit Click"), (met, Assert.Single(story)));
 
-        // The second half of a double click.
-        stage.Click(51, 50);
-        Assert.Equal((new Vector3(50, 50, 1), 2), (met, story.Count(static click => click == "unit Click")));
-
-        stage.Press(100, 50);
+        stage.Press(50, 50);
         shown = unit;
         stage.Release(150, 50);
-        Assert.Equal(2, story.Count);
+        Assert.Single(story);
     }
 
     [Fact]

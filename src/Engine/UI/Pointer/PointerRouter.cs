@@ -148,9 +148,10 @@ public sealed class PointerRouter
         var now = platform.Clock.RealTime;
         pointer.IsDoubleClick = now - pressedAt < DoubleClickSeconds && !HasSlipped;
         pressedAt = now;
-        if (pointer.IsDoubleClick)
+        if (pointer is { IsDoubleClick: true, WorldPoint: not null } && pressedPlace is { } first && platform.World.MainCamera is { IsUnderWay: true })
         {
-            KeepPressedPlace();
+            // The first half may have ended a close-up, and so changed what lies here.
+            (pointer.Target, pointer.WorldPoint) = first.Target.Exists ? (first.Target, first.Point) : default((SceneObject?, Vector3?));
         }
 
         pressedPlace = pointer is { Target: { } target, WorldPoint: { } point } ? new WorldHit(target, point) : null;
@@ -188,7 +189,7 @@ public sealed class PointerRouter
         pressed = clicked = dragged = null;
     }
 
-    /// <summary>The world may move between a press and its release: a click means what the player saw when they pressed. So does the second half of a double click.</summary>
+    /// <summary>The world may move between a press and its release: a click means what the player saw when they pressed.</summary>
     private void KeepPressedPlace()
     {
         var isOverInterface = pointer is { Target: not null, WorldPoint: null };

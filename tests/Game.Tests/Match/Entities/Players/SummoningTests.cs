@@ -34,8 +34,10 @@ public sealed class SummoningTests
 
     [Theory]
     [InlineData("c5")]
+    [InlineData("c5 c5")]
     [InlineData("d4")]
-    public void In_the_close_up_of_a_new_hireling_the_hero_goes_where_the_player_clicks_and_stays_in_hand_after_a_click_on_that_one(string tap)
+    [InlineData("d4 d4")]
+    public void In_the_close_up_of_a_new_hireling_the_hero_goes_where_the_player_clicks_and_stays_in_hand_after_a_click_on_that_one(string taps)
     {
         using var seat = new Seat(isRight: false).Hero("b4", hirelings: hirelings).Begin(isOneTap: true);
         seat.Hud.SelectMinion(0);
@@ -45,7 +47,7 @@ public sealed class SummoningTests
             seat.Match.Game.Run();
         }
 
-        seat.Tap(tap).Wait().Wait().Tap("c5");
+        seat.Tap(taps).Wait().Wait().Tap("c5");
 
         Assert.Equal("MadGnome01 d4, move b4 c5", seat.Wait().Actions);
     }
