@@ -151,7 +151,8 @@ public sealed class PointerRouter
         if (pointer is { IsDoubleClick: true, WorldPoint: not null } && pressedPlace is { } first && platform.World.MainCamera is { IsUnderWay: true })
         {
             // The first half may have ended a close-up, and so changed what lies here.
-            (pointer.Target, pointer.WorldPoint) = first.Target.Exists ? (first.Target, first.Point) : default((SceneObject?, Vector3?));
+            WorldHit? place = first.Target.Exists ? first : null;
+            (pointer.Target, pointer.WorldPoint) = (place?.Target, place?.Point);
         }
 
         pressedPlace = pointer is { Target: { } target, WorldPoint: { } point } ? new WorldHit(target, point) : null;

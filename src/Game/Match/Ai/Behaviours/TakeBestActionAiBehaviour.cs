@@ -1,5 +1,4 @@
 using Fennow.Game.Core.Collections;
-using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Hirelings;
 using Fennow.Game.Match.Flow.Clock;
@@ -83,13 +82,17 @@ public sealed class TakeBestActionAiBehaviour : AiBehaviour
     /// As near to the enemy hero as the hireling has to be to strike: who strikes from afar would be struck down asleep, any other has to
     /// be got past. It is worth less with each turn, as a match would not end in which one side summons what the other strikes down.
     /// </summary>
-    private IEnumerable<Option> FindSummons(AiUnit unit) =>
-        from spell in unit.AvailableSummonSpells
-        let reach = GamePlayEngine.Module<IInGameHirelingsModule>().GetHirelingInfo(AiUnit.DefinitionOf(spell), level: 1, EClockCycle.Day)[ECharacterInfoType.Range]
-        from tile in unit.GetPossibleTile(spell)
-        let steps = AiUtil.StepsBetween(tile, unit.EnemyHero?.Origin ?? tile)
-        select new Option(
-            Worth.Summons - GamePlayEngine.Module<IClockModule>().BegunTurn - Math.Abs(steps - reach), new(EBehaviourType.Summon, unit.Id, tile, spell));
+    private IEnumerable<Option> FindSummons(AiUnit unit)
+    {
+        var (hirelings, clock) = (GamePlayEngine.Module<IInGameHirelingsModule>(), GamePlayEngine.Module<IClockModule>());
+        return
+            from spell in unit.AvailableSummonSpells
+            let card = AiUnit.DefinitionOf(spell)
+            let reach = hirelings.GetHirelingInfo(card, card.Level, clock.CurrentCycle)[ECharacterInfoType.Range]
+            from tile in unit.GetPossibleTile(spell)
+            let steps = AiUtil.StepsBetween(tile, unit.EnemyHero?.Origin ?? tile)
+            select new Option(Worth.Summons - clock.BegunTurn - Math.Abs(steps - reach), new(EBehaviourType.Summon, unit.Id, tile, spell));
+    }
 
     /// <summary>A trap waits until the hero has moved, as the enemies' ways lead to where it then stands.</summary>
     private IEnumerable<Option> FindCards(AiUnit unit)
