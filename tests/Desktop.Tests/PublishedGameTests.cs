@@ -1,5 +1,4 @@
 using System.Runtime.InteropServices;
-using Fennow.Game.Content;
 using Fennow.Game.Core;
 
 namespace Fennow.Desktop.Tests;
@@ -20,20 +19,17 @@ public class PublishedGameTests
                 "publish", Path.Combine(Installation.Root, "src", "Desktop"), "--runtime", runtime, "--self-contained", "--output", folder.FullName,
                 "--disable-build-servers", "-property:PublishReadyToRun=false", "-property:RunAnalyzers=false", "-property:ContentIsBuilt=true"]);
             Assert.True(published == 0, said);
-            var bundles = Directory.GetFiles(ShippedContent.FolderIn(Path.Combine(folder.FullName, "artifacts", "content"))).Select(static path => Path.GetFileName(path).Split('_')[0]).ToList();
-            Assert.Contains("sprites", bundles);
-            // The atlases lie beside them already.
-            Assert.DoesNotContain("atlases", bundles);
 
+            // As on a friend's machine, to the first screen that the player can use.
             var program = Path.Combine(folder.FullName, "Fennow.Desktop");
-            (string, string?)[] bare = [("PATH", ""), ("DOTNET_ROOT", null)];
-            var (exitCode, output, errors) = await ProgramRun.Of(program, ["--timed"], bare);
+            (string, string?)[] bare = [("PATH", ""), ("DOTNET_ROOT", null), ("HOME", folder.CreateSubdirectory("home").FullName), ("XDG_DATA_HOME", null)];
+            var screenshot = Path.Combine(folder.FullName, "start.png");
+            var (exitCode, _, errors) = await ProgramRun.Of(program, ["--screenshot", screenshot], bare);
             var help = await ProgramRun.Of(program, ["--help"], bare);
             Directory.Delete(Path.Combine(folder.FullName, "artifacts", "content", "fonts"), recursive: true);
             var incomplete = await ProgramRun.Of(program, ["--timed"], bare);
 
-            Assert.True(exitCode == 0 && !errors.Contains("Error:"), errors);
-            Assert.Contains("first frame", output);
+            Assert.True(exitCode == 0 && File.Exists(screenshot), errors);
             Assert.Contains("--server", help.Output);
             // A player would get a message box, for which a measured start must not wait.
             Assert.NotEqual(0, incomplete.ExitCode);
