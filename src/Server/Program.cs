@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 using Fennow.Server.Hosting;
 using Fennow.Server.Settings;
 
-var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Fennow", "services");
+var data = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Fennow", "services");
 var options = new ServicesOptions(data) { MayMove = false, Log = Console.Error.WriteLine };
 for (var i = 0; i < args.Length; i += 2)
 {
@@ -35,6 +35,8 @@ try
         PosixSignal.SIGINT, signal => Stop(signal, stopped));
     using var terminate = PosixSignalRegistration.Create(
         PosixSignal.SIGTERM, signal => Stop(signal, stopped));
+    using var hangUp = PosixSignalRegistration.Create(
+        PosixSignal.SIGHUP, signal => Stop(signal, stopped));
     await stopped.Task;
     return 0;
 }
