@@ -6,8 +6,14 @@ namespace Fennow.ContentBuilder.Building;
 /// <summary>Runs the steps whose sources have changed, side by side, and tells what each one took.</summary>
 public sealed class Build(string output, TextWriter log)
 {
-    /// <summary>Each step also divides its own work among the cores. More of them at a time take more memory, and no less time.</summary>
-    private static readonly ParallelOptions sideBySide = new() { MaxDegreeOfParallelism = Math.Max(1, Environment.ProcessorCount / 2) };
+    /// <summary>
+    /// Each step also divides its own work among the cores. More of them at a time take more memory, up to a gigabyte each, and
+    /// no less time.
+    /// </summary>
+    private static readonly ParallelOptions sideBySide = new()
+    {
+        MaxDegreeOfParallelism = (int)Math.Clamp(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 30, 1, Math.Max(1, Environment.ProcessorCount / 2)),
+    };
 
     private readonly Stamps stamps = Open(output);
 
