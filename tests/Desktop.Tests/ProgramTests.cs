@@ -1,3 +1,5 @@
+using Fennow.Game.Core;
+
 // The tests of this file and those of the published game are the longest.
 [assembly: TestCollectionOrderer(typeof(Fennow.Game.Tests.WholeClassesFirst))]
 
@@ -24,6 +26,26 @@ public class ProgramTests
 
         // The services inside write there what has failed.
         Assert.True(exitCode == 0 && !errors.Contains("Exception"), output + errors);
+    }
+
+    [Theory]
+    [InlineData("play")]
+    [InlineData("serve")]
+    public async Task A_command_works_through_a_link(string command)
+    {
+        // Without bash there are no commands.
+        if (OperatingSystem.IsWindows())
+        {
+            return;
+        }
+
+        var folder = Directory.CreateTempSubdirectory("fennow-test-");
+        var link = File.CreateSymbolicLink(Path.Combine(folder.FullName, command), Path.Combine(Installation.Root, command));
+        var (exitCode, output, errors) = await ProgramRun.Of(link.FullName, ["--help"]);
+        folder.Delete(recursive: true);
+
+        Assert.True(exitCode == 0, errors);
+        Assert.Contains("The options:", output);
     }
 
     [Fact]
