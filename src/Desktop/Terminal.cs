@@ -44,7 +44,10 @@ internal static class Terminal
     {
         if (error is DllNotFoundException)
         {
-            Complain("Fennow is not complete: its library SDL2 is missing. A virus scanner may have taken it away. Unpack or copy the game's whole folder once more.");
+            // The loader's own words tell when the library is there and the system's C library lacks what it calls.
+            Complain(error.Message.Contains("GLIBC_", StringComparison.Ordinal)
+                ? "This Linux is too old for Fennow, which takes one from 2022 or later, such as Debian 12 or Ubuntu 22.04."
+                : "Fennow is not complete: its library SDL2 is missing. A virus scanner may have taken it away. Unpack or copy the game's whole folder once more.");
             return;
         }
 
@@ -69,9 +72,13 @@ internal static class Terminal
         {
             Sdl.ShowError(Title, text);
         }
-        catch (DllNotFoundException) when (Machine.HasProgram(NotifySend.Program))
+        catch (DllNotFoundException)
         {
-            Process.Start(NotifySend.Program, NotifySend.Arguments(Title, text)).Dispose();
+            // Where neither is there, the text stands where errors are written, and nothing more can be done.
+            if (Machine.HasProgram(NotifySend.Program))
+            {
+                Process.Start(NotifySend.Program, NotifySend.Arguments(Title, text)).Dispose();
+            }
         }
     }
 
