@@ -34,7 +34,7 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
     /// <summary>The seconds until the next deals, in every frame. Deals that have run out are renewed only while somebody listens.</summary>
     public static readonly PerGameEvent<Action<float>> updateDailyDealTimer = new();
 
-    /// <summary>New daily deals have been fetched.</summary>
+    /// <summary>The daily deals that have been fetched are new, or have fewer copies left than before.</summary>
     public static readonly PerGameEvent<Action> dailyTimeUpdated = new();
 
     /// <summary>The offers' banners, by their bundles.</summary>
@@ -148,16 +148,17 @@ public sealed class ShopModule : BackendModule, IShopModule, IAccountRelativeMod
 
     private IEnumerator LoadDailyDeals() => Load(WebServiceURL.DailyDealsFull, answer =>
     {
-        DailyDeals = answer.dailyDeals;
+        var areNew = answer.dailyDealsExpiration != dailyDealsExpiration;
+        var wereSold = answer.dailyDeals.Sum(static deal => deal.remainingQuantity) != DailyDeals.Sum(static deal => deal.remainingQuantity);
+        (DailyDeals, dailyDealsExpiration) = (answer.dailyDeals, answer.dailyDealsExpiration);
 
         // After a sleep they are mostly the same.
-        if (answer.dailyDealsExpiration != dailyDealsExpiration)
+        if (areNew || wereSold)
         {
-            dailyDealsExpiration = answer.dailyDealsExpiration;
             dailyTimeUpdated.Listeners?.Invoke();
-            IsNewlyUpdated = true;
         }
 
+        IsNewlyUpdated |= areNew;
         if (dailyDealTimerRoutine is not null)
         {
             StopCoroutine(dailyDealTimerRoutine);

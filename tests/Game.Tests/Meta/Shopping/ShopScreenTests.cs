@@ -46,6 +46,20 @@ public sealed class ShopScreenTests
     }
 
     [Fact]
+    public void The_open_shop_shows_after_a_sleep_what_was_sold_meanwhile()
+    {
+        using var game = RunningGame.InMenu();
+        game.EnterShop();
+        var old = Shop.DailyDeals;
+        game.ChangeUnnoticed(static player => player.Shop.Deals.ForEach(static deal => deal.remainingQuantity = 0));
+
+        game.Sleep(TimeSpan.FromMinutes(10));
+        game.RunUntil(() => Shop.DailyDeals != old);
+
+        Assert.All(Shelves.CardsContainer.Object.Children, static slot => Assert.True(slot.Get<ShopScreenCardSlot>()!.PurchasedObject.IsActive));
+    }
+
+    [Fact]
     public void The_plus_leads_to_the_gold_from_the_hub_and_inside_the_shop()
     {
         using var game = RunningGame.InMenu();

@@ -13,7 +13,7 @@ using Fennow.Protocol.Backend.Shop;
 
 namespace Fennow.Game.Meta.Shop.Details;
 
-/// <summary>Sells the copies of one daily deal. It stays open after a purchase, but not beyond the day.</summary>
+/// <summary>Sells the copies of one daily deal. It stays open after a purchase, but not beyond the day, nor after a sleep in which copies were sold.</summary>
 public sealed class ShopCardDetailsPromptController : ScreenController<ShopCardDetailsPromptView>
 {
     private readonly IShopModule shopModule = GameEngine.Module<IShopModule>();
@@ -79,7 +79,7 @@ public sealed class ShopCardDetailsPromptController : ScreenController<ShopCardD
         }
     }
 
-    /// <summary>The question for yesterday's price goes as well.</summary>
+    /// <summary>The question about the old deal goes as well.</summary>
     private void OnNewDeals()
     {
         foreach (var prompt in (ReadOnlySpan<EScreen>)[EScreen.PopupPrompt, ScreenType])
