@@ -258,7 +258,7 @@ public sealed class MovementControllerComponent(Action<EntityId, EDisplayState> 
         else
         {
             DropOrder();
-            UnitAlert.Show(enemy, selected.IsGuarded(enemy) ? UnitAlert.Guarded : UnitAlert.OutOfRange);
+            UnitAlert.Show(enemy, selected.IsGuarded(enemy) ? UnitAlert.Guarded : selected.IsInRange(enemy) ? UnitAlert.OutOfSight : UnitAlert.OutOfRange);
         }
     }
 

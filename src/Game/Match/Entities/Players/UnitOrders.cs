@@ -129,6 +129,9 @@ public sealed class UnitOrders
     /// <summary>Whether nothing but guards and traps keeps it from attacking the unit.</summary>
     public bool IsGuarded(EntityId target) => AttackOrigins(target).Any() && Attack(target, []) is null;
 
+    /// <summary>Whether the unit is within range of a tile from which this one may attack, hidden or not.</summary>
+    public bool IsInRange(EntityId target) => Standpoints.Any(from => AttackArea(from, ignoreSight: true).Contains(gridModule.GetEntityTile(target)));
+
     /// <summary>The attack alone, as from a tile within its range. Against a neighbour that is its melee attack.</summary>
     public MovementResult BlowFrom(int tile, EntityId target)
     {

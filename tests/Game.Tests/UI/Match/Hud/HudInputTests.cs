@@ -130,6 +130,20 @@ public sealed class HudInputTests
         Assert.Empty(hud.Sent);
     }
 
+    [Fact]
+    public void A_click_on_an_enemy_in_range_behind_an_obstacle_says_that_the_hero_does_not_see_them()
+    {
+        using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { HirelingStart = new Point(4, 4) } });
+        hud.ClickTile(2, 4);
+        hud.Sent.Clear();
+
+        hud.Game.ClickAt(hud.PlaceOf(new Point(4, 4)));
+        hud.Game.Run(seconds: 0.6);
+
+        Assert.Contains("Out of sight", hud.Game.Texts);
+        Assert.Empty(hud.Sent);
+    }
+
     [ParallelTheory]
     [InlineData("StunStatus", "Stunned: can’t act now")]
     [InlineData("HirelingSleepStatus", "Asleep: can’t act now")]
