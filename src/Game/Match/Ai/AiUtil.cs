@@ -2,7 +2,6 @@ using Fennow.Game.Core.Collections;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Definitions;
 using Fennow.Game.Match.Board;
-using Fennow.Game.Match.Entities;
 using Fennow.Game.Match.Entities.Players;
 using Fennow.Protocol.Identifiers;
 using Fennow.Protocol.Match;
@@ -21,8 +20,6 @@ public static class AiUtil
 
     /// <summary>What is left of a range that is cut short: never nothing.</summary>
     public static int Shorten(int range, int tiles) => range > 0 ? Math.Max(1, range - tiles) : range;
-
-    public static bool Flies(this UnitOrders mover) => GamePlayEngine.Module<IEntityModule>().GetEntityMovementType(mover.Unit.Id) == EMovementType.FLY;
 
     public static int[] GetNearestTiles(int tile)
     {
@@ -43,7 +40,7 @@ public static class AiUtil
     /// <param name="tilesLess">By so many a walk falls short; a flight never does.</param>
     public static TilePath FindPath(this UnitOrders mover, int to, bool tryAvoidDamage = false, int tilesLess = 0)
     {
-        if (mover.Flies())
+        if (mover.Flies)
         {
             return FindFlyingPath(mover, to);
         }
@@ -63,7 +60,7 @@ public static class AiUtil
     /// <summary>Chance has it go another way that brings it as near to a tile, so that equal boards do not see equal moves.</summary>
     public static TilePath DrawAlike(this UnitOrders mover, TilePath move, int to)
     {
-        if (move.Length < 2 || move.IsInterrupted || mover.Flies())
+        if (move.Length < 2 || move.IsInterrupted || mover.Flies)
         {
             return move;
         }

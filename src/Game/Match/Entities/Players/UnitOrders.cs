@@ -48,6 +48,9 @@ public sealed class UnitOrders
 
     public bool CanAct => CanMove || CanCombat;
 
+    /// <summary>Nothing on the way holds up who flies, but a trap strikes them where they land.</summary>
+    public bool Flies => entityModule.GetEntityMovementType(Unit.Id) == EMovementType.FLY;
+
     /// <summary>The status that keeps it from a move that it still has, if one does.</summary>
     public CompositeStatus? MoveHeldBy => FindHolder(EPlayerActionType.Move, EStatusRestriction.NoMove);
 
@@ -76,10 +79,10 @@ public sealed class UnitOrders
             .ThenBy(IsHeldUpAt),
     ];
 
-    /// <summary>The tiles on which a trap that the player sees would stop it. None for the opponent's units: what those see is not drawn here.</summary>
+    /// <summary>The tiles on which a trap that the player sees would strike it. None for the opponent's units: what those see is not drawn here.</summary>
     private int[] OpenTraps => field ??= Unit.OwnerId != GamePlayEngine.Module<IPlayerModule>().LocalPlayerId ? [] :
     [
-        .. MoveCandidates.Where(tile => IsStoppedBy(EGridFlag.Trap_Team0, tile) && gridModule.GetEntitiesOnTile(tile).Exists(IsOpenTrap)),
+        .. MoveCandidates.Where(tile => IsMetBy(EGridFlag.Trap_Team0, tile) && gridModule.GetEntitiesOnTile(tile).Exists(IsOpenTrap)),
     ];
 
     private Dictionary<int, Entity> EnemyByTile => field ??= entityModule.Entities
@@ -185,12 +188,12 @@ public sealed class UnitOrders
     public int EndOf(TilePath path) => path.Tiles.Skip(1).FirstOrDefault(tile => IsHeldUpAt(tile) && gridModule.IsFreeFor(tile, Unit.Id), path.Tiles[^1]);
 
     /// <summary>Whether an enemy's guard stops it on that tile, or a trap that the player sees.</summary>
-    public bool IsHeldUpAt(int tile) => IsStoppedBy(EGridFlag.Guard_Team0, tile) || OpenTraps.Contains(tile);
+    public bool IsHeldUpAt(int tile) => !Flies && (IsMetBy(EGridFlag.Guard_Team0, tile) || OpenTraps.Contains(tile));
 
     private CompositeStatus? FindHolder(EPlayerActionType action, EStatusRestriction restriction) =>
         actions.CanDoAction(Unit.Id, action) ? statusModule.GetStatuses(Unit.Id).FirstOrDefault(status => status.HasRestriction(restriction)) : null;
 
-    private bool IsStoppedBy(EGridFlag enemies, int tile) => entityModule.GetEntityMovementType(Unit.Id) != EMovementType.FLY && gridModule.TileHasFlag(
+    private bool IsMetBy(EGridFlag enemies, int tile) => gridModule.TileHasFlag(
         tile, gridModule.GetTeamFlag(enemies, EEntitySide.Enemy, Unit.OwnerId) & ~gridModule.FlagBypass.GetGridBypassFlag(Unit.Id));
 
     private bool IsOpenTrap(EntityId piece) => entityModule.GetEntity(piece) is { Type: EEntityType.Trap } trap && trap.OwnerId != Unit.OwnerId
@@ -199,7 +202,7 @@ public sealed class UnitOrders
     /// <summary>Round the traps that the player sees, where there is a way.</summary>
     private TilePath FindWay(int from, int to, IReadOnlyList<Point> steps)
     {
-        if (OpenTraps is not [] && Search([.. MoveCandidates.Where(tile => tile == to || !OpenTraps.Contains(tile))]) is { Tiles: [.., var end] } round && end == to)
+        if (!Flies && OpenTraps is not [] && Search([.. MoveCandidates.Where(tile => tile == to || !OpenTraps.Contains(tile))]) is { Tiles: [.., var end] } round && end == to)
         {
             return round;
         }

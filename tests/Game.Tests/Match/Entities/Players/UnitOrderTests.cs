@@ -92,14 +92,18 @@ public sealed class UnitOrderTests
         Assert.Equal(sent, seat.Tap("d2 d2").Wait().Actions);
     }
 
+    /// <summary>With the goggles she flies by day.</summary>
     [Theory]
-    [InlineData("####/..../#...", "move a2 b1 c1 and BasicMelee d2")]
-    [InlineData("####/..../####", "move a2 b2 c2! and BasicMelee d2")]
-    public void An_attack_is_made_from_a_trap_that_the_player_sees_only_where_there_is_no_other_tile(string board, string sent)
+    [InlineData("RukSolid", "####/..../#...", "d2", "move a2 b1 c1 and BasicMelee d2")]
+    [InlineData("RukSolid", "####/..../####", "d2", "move a2 b2 c2! and BasicMelee d2")]
+    [InlineData("FlightGoggles", "####/..../#...", "d2", "move a2 b1 c1 and BasicMelee d2")]
+    [InlineData("FlightGoggles", "####/..../####", "d2", "move a2 b2 c2! and BasicMelee d2")]
+    [InlineData("FlightGoggles", "#####/...../#...#", "e2", "move a2 b2 c2! d2 and BasicMelee e2")]
+    public void An_attack_is_made_from_a_trap_that_the_player_sees_only_where_there_is_no_other_tile(string ability, string board, string foe, string sent)
     {
-        using var seat = new Seat(isRight: true, board).Hero("a2").Unit("foe", "d2").Unit("foe trap", "c2", "LastBreathTrap").Begin();
+        using var seat = new Seat(isRight: true, board).Hero("a2", abilities: ["WingedStrike", ability]).Unit("foe", foe).Unit("foe trap", "c2", "LastBreathTrap").Begin();
 
-        Assert.Equal(sent, seat.Tap("d2 d2").Wait().Actions);
+        Assert.Equal(sent, seat.Tap($"{foe} {foe}").Wait().Actions);
     }
 
     /// <summary>After each step the player waits until it has played out.</summary>
