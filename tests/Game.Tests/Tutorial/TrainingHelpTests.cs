@@ -36,7 +36,17 @@ public sealed class TrainingHelpTests
         using var game = InFirstTurn(ETutorialMainStep.Training_Battle_1, out var match);
         game.RunUntil(() => Hint(game) is not null);
         Assert.Equal("SunMoonFragment", Hint(game));
+
+        // It makes way for the opponent's turn, and does not come again for a blink.
+        game.Run(seconds: 3.5);
+        Assert.Equal("SunMoonFragment", Hint(game));
+        match.EndTurn();
         game.RunUntil(() => Hint(game) is null);
+        for (; !match.MayAct; game.Run())
+        {
+            Assert.Null(Hint(game));
+        }
+
         while (match.Turn < 4)
         {
             Assert.Null(Hint(game));

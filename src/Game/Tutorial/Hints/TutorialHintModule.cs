@@ -195,9 +195,9 @@ public sealed class TutorialHintModule(AssetPath configPath, IGameFlowModule gam
         var info = new HintPromptControllerInfo(EHintSide.Left, texts[hint.Title], texts[hint.Description], new HintPromptDefaultPositioner(), ShowTapToContinue: false);
 
         // It stands where a new turn and nightfall are announced. That may begin in this very frame, or while the hint is being
-        // read: then it makes way, and comes again for the rest of its time.
+        // read: then it makes way, and comes again for the rest of its time, unless only a quarter of that is left.
         yield return bannerBegins;
-        for (var shown = 0d; shown < Config.HintDisplayTime;)
+        for (var shown = 0d; shown < Config.HintDisplayTime * 0.75;)
         {
             while (IsAnnouncing)
             {
