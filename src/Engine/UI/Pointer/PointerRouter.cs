@@ -30,6 +30,9 @@ public sealed class PointerRouter
     /// <summary>What the press has met in the world.</summary>
     private WorldHit? pressedPlace;
 
+    /// <summary>Whether a close-up was shown at the press, or at the first half of its double click.</summary>
+    private bool isForCloseUp;
+
     internal PointerRouter(Platform platform) => this.platform = platform;
 
     /// <summary>The thing in the world under a point of the viewport; asked where no part of the interface takes the pointer.</summary>
@@ -148,7 +151,8 @@ public sealed class PointerRouter
         var now = platform.Clock.RealTime;
         pointer.IsDoubleClick = now - pressedAt < DoubleClickSeconds && !HasSlipped;
         pressedAt = now;
-        if (pointer is { IsDoubleClick: true, WorldPoint: not null } && pressedPlace is { } first && platform.World.MainCamera is { IsUnderWay: true })
+        isForCloseUp = platform.World.MainCamera is { ShowsCloseUp: true } || (pointer.IsDoubleClick && isForCloseUp);
+        if (isForCloseUp && pointer is { IsDoubleClick: true, WorldPoint: not null } && pressedPlace is { } first)
         {
             // The first half may have ended a close-up, and so changed what lies here.
             WorldHit? place = first.Target.Exists ? first : null;

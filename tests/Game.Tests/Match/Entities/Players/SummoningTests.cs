@@ -1,3 +1,4 @@
+using Fennow.Engine.Input;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Game.Match;
 using Fennow.Game.Match.Entities;
@@ -33,11 +34,13 @@ public sealed class SummoningTests
     }
 
     [Theory]
-    [InlineData("c5")]
-    [InlineData("c5 c5")]
-    [InlineData("d4")]
-    [InlineData("d4 d4")]
-    public void In_the_close_up_of_a_new_hireling_the_hero_goes_where_the_player_clicks_and_stays_in_hand_after_a_click_on_that_one(string taps)
+    [InlineData("c5", null)]
+    [InlineData("c5", 0.1)]
+    [InlineData("c5", 0.6)]
+    [InlineData("d4", null)]
+    [InlineData("d4", 0.1)]
+    [InlineData("d4", 0.6)]
+    public void In_the_close_up_of_a_new_hireling_the_hero_goes_where_the_player_clicks_and_stays_in_hand_after_a_click_on_that_one(string tile, double? secondAfter)
     {
         using var seat = new Seat(isRight: false).Hero("b4", hirelings: hirelings).Begin(isOneTap: true);
         seat.Hud.SelectMinion(0);
@@ -47,7 +50,15 @@ public sealed class SummoningTests
             seat.Match.Game.Run();
         }
 
-        seat.Tap(taps).Wait().Wait().Tap("c5");
+        var place = seat.Match.OnScreen(tile);
+        seat.Match.Do(new PointerPressed(place), new PointerReleased(place));
+        if (secondAfter is { } seconds)
+        {
+            seat.Match.Game.Run(seconds: seconds);
+            seat.Match.Do(new PointerPressed(place), new PointerReleased(place));
+        }
+
+        seat.Wait().Wait().Tap("c5");
 
         Assert.Equal("MadGnome01 d4, move b4 c5", seat.Wait().Actions);
     }
