@@ -65,7 +65,7 @@ public class UButton : Button
     /// <summary>Whether a click stops a transition of the screens that it shows and closes, in place of being refused.</summary>
     public bool ForceTransition { get; set; }
 
-    /// <summary>Off only for what stands outside the screen manager.</summary>
+    /// <summary>Off only for what stands outside the screen manager, and for tabs, which wait for a transition by themselves.</summary>
     public bool DisabledOnTransition { get; set; } = true;
 
     /// <summary>A mark for the screen's own code; the button does not read it.</summary>

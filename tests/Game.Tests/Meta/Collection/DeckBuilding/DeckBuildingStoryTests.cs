@@ -31,7 +31,7 @@ public sealed class DeckBuildingStoryTests
         game.Tap(Navigation.Toggles[(int)NavigationAuxiliaryController.EMenu.Deck]);
         game.RunUntil(static () => Screens.GetView<ScreenView>(DeckBuildingNavigationAuxiliary) is not null);
 
-        Tabs.OnNavigationButtonClick(tab);
+        game.ClickAt(Tabs.Toggles[tab].Area.Bounds.Center);
         game.RunUntil(() => Screens.IsViewRevealed(screen));
         game.Settle();
 
