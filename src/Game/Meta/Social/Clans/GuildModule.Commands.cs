@@ -179,8 +179,19 @@ public sealed partial class GuildModule
         });
     }
 
-    public FrameTask AnswerCardRequest(CardRequestEvent request) =>
-        Command("PostGiveCard", WebServiceURL.GuildGiveFormat.Fill(request.UserID, 1), TakeReward);
+    public FrameTask AnswerCardRequest(CardRequestEvent request)
+    {
+        var received = GetCardRequest(PlayerId)?.QuantityReceived;
+        return Command("PostGiveCard", WebServiceURL.GuildGiveFormat.Fill(request.UserID, 1), gift =>
+        {
+            TakeReward(gift);
+            if (GetCardRequest(PlayerId)?.QuantityReceived != received)
+            {
+                // The answer may be older than the copy that has come meanwhile.
+                Inventory.GetInventory();
+            }
+        });
+    }
 
     private static void TakeReward(GiveCardResponse gift)
     {

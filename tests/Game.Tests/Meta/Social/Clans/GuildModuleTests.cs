@@ -1,7 +1,11 @@
+using Fennow.Game.Backend.Account;
+using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Clans;
 using Fennow.Game.Meta.Social.Clans.Board;
 using Fennow.Game.Tests.UI.Hub;
 using Fennow.Protocol.Backend.Social;
+using Fennow.Protocol.Json;
+using static Fennow.Game.Tests.Meta.PlayerModules;
 
 namespace Fennow.Game.Tests.Meta.Social.Clans;
 
@@ -82,6 +86,23 @@ public sealed class GuildModuleTests : IDisposable
 
         var request = Assert.Single(clans.GuildEvents.OfType<CardRequestEvent>());
         Assert.Equal((time, received), (request.Timestamp, request.QuantityReceived));
+    }
+
+    [Fact]
+    public void A_copy_that_comes_while_another_is_given_away_counts_although_that_answer_is_older()
+    {
+        var (card, owned) = (Inventory.CardOwned[0].cardId, Inventory.CardOwned[0].count);
+        var request = new CardRequestEventDto { userId = GameEngine.Module<IAccountModule>().UserId, cardId = card, timestamp = 5000, maxCards = 10 };
+        game.Push(request);
+        game.Proxy.Answer("/guild/give", 200, JSonConverter.ToJSon(new GiveCardResponse { cardId = card, inventoryQuantity = owned - 1 }));
+
+        var gift = clans.AnswerCardRequest(new CardRequestEvent(new CardRequestEventDto { userId = Other }, isCurrentUser: false));
+        (request.quantityReceived, request.inventoryQuantity) = (1, owned);
+        game.Push(request);
+        game.Await(gift);
+        game.Run(0.2);
+
+        Assert.Equal(owned, Inventory.GetCard(card)?.count);
     }
 
     [Fact]
