@@ -1,4 +1,5 @@
 using System.Collections;
+using Fennow.Game.Backend.Connection;
 using Fennow.Game.Core.Events;
 using Fennow.Game.Core.Modules;
 using Fennow.Game.Meta.Social.Chat;
@@ -62,7 +63,8 @@ public abstract class SocialScreenController<TView> : ScreenController<TView>
     /// <param name="popupId">Of one of <see cref="InfoPopup"/>.</param>
     protected void KeepPopup(int popupId) => popupIds.Add(popupId);
 
-    protected void ShowGenericError() => KeepPopup(InfoPopup.ShowGenericGuildErrorPopup());
+    protected void ShowGenericError() =>
+        KeepPopup(InternetConnection.IsHostSilent() ? InfoPopup.ShowMatchmakingError() : InfoPopup.ShowGenericGuildErrorPopup());
 
     protected void ShowError(EGuildError error) => KeepPopup(InfoPopup.ShowGuildErrorPopup(error));
 

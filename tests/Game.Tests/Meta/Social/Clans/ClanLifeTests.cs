@@ -1,4 +1,5 @@
 using Fennow.Engine.Input;
+using Fennow.Game.Backend.Connection;
 using Fennow.Game.Match;
 using Fennow.Game.Meta.Collection;
 using Fennow.Game.Meta.Social;
@@ -33,6 +34,16 @@ public sealed class ClanLifeTests : IDisposable
         Assert.True(bob.Shows("Screens/ClanSuggestionScreen/noClans"));
         ann.Found("Owls");
         bob.RunUntil(() => bob.Shows("Owls"));
+    }
+
+    [Fact]
+    public void Who_looks_for_a_clan_while_the_host_is_gone_reads_that_it_does_not_answer()
+    {
+        bob.ExpectsErrors = true;
+        bob.Proxy.Cut();
+        bob.RunUntil(InternetConnection.IsHostSilent);
+        bob.OpenClans();
+        bob.Expect("Screens/PopupPrompt/MessageErrorReachingGameServer");
     }
 
     [Fact]
