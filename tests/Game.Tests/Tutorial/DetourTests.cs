@@ -8,6 +8,7 @@ using Fennow.Game.Tutorial.Video;
 using Fennow.Game.UI.Framework;
 using Fennow.Game.UI.Framework.Popups;
 using Fennow.Game.UI.Framework.Screens;
+using Fennow.Game.UI.Hub.Navigation;
 using Fennow.Game.UI.Match.Hud;
 using static Fennow.Game.Core.Lifecycle.ETutorialMainStep;
 
@@ -171,6 +172,9 @@ public sealed class DetourTests
         game.Tap(HubDriver.MainHub.ChestButtons[0]);
         game.Click("startUnlockButton");
         game.RunUntil(() => game.Shows("General/Tutorial/titleWelcomePrompt"));
+        game.Tap(HubDriver.Navigation.Toggles[(int)NavigationAuxiliaryController.EMenu.Quests]);
+        game.Settle();
+        Assert.True(game.Shows("General/Tutorial/titleWelcomePrompt"));
         pupil.PlayUntil(() => pupil.IsFree);
 
         // What has been told is not told again, also after a new start.

@@ -31,6 +31,9 @@ public sealed class DisplayWelcomePromptTutorialStep : BaseTutorialStep
                 "General/Tutorial/textWelcomePrompt", ("currency", GameEngine.Module<ITextIconModule>().GetIcon("{HardCurrency}")), ("number", inventory.HardCurrency)),
             Confirm = static texts => texts["General/Tutorial/btnConfirm"],
             IconId = inventory.Config.HardCurrencyTextureId,
+
+            // It opens by itself: a press that was meant for what lies below must not close it unread.
+            AllowClose = false,
         });
         topBar.SetShardsInfo(0, inventory.HardCurrency, animate: true);
         account.SaveWelcomePromptDisplayed();
