@@ -121,6 +121,22 @@ public sealed class PurchaseTests
     }
 
     [Fact]
+    public void A_purchase_that_fails_with_a_disk_that_takes_no_file_names_the_disk()
+    {
+        using var game = RunningGame.InMenu(Rich);
+        game.EnterShop();
+        game.ExpectsErrors = true;
+        game.Proxy.Answer("/shop/purchase", 500);
+        Directory.Delete(game.SaveFolder, recursive: true);
+        File.Create(game.SaveFolder).Dispose();
+
+        game.Click(OpenPrompt(game, "gold"));
+        game.Click(Confirm);
+
+        game.RunUntil(() => game.Shows("General/Boot/error_disk_text"));
+    }
+
+    [Fact]
     public void An_offer_that_is_bought_in_the_hub_opens_its_chest_without_the_gold_beside_it_and_leads_back_there()
     {
         using var services = WithOffers(settings: Rich);

@@ -4,6 +4,7 @@ using Fennow.Engine.Localisation;
 using Fennow.Engine.Templates;
 using Fennow.Engine.UI;
 using Fennow.Game.Core.Modules;
+using Fennow.Game.Core.Saving;
 using Fennow.Game.Core.Vocabulary;
 using Fennow.Protocol.Backend.Social;
 
@@ -117,11 +118,17 @@ public static class InfoPopup
         "Screens/PromoCodePrompt/messagePass",
         new("Screens/PopupPrompt/btnOKPromoCode"));
 
-    /// <summary>For a call to the backend whose tries have all failed.</summary>
-    public static int ShowServerErrorHandlingMessage(EServerError error, Action? callback = null) => Show(
-        $"Screens/PopupPrompt/Title{error}",
-        $"Screens/PopupPrompt/Message{error}",
-        new($"Screens/PopupPrompt/Button{error}", callback));
+    /// <summary>For a call to the backend whose tries have all failed. Who plays alone has the backend on their own disk, which may be full.</summary>
+    public static int ShowServerErrorHandlingMessage(EServerError error, Action? callback = null)
+    {
+        var folder = GameEngine.Platform.Device.PersistentFolder;
+        var hasRoom = folder.Length == 0 || SaveFile.HasRoomIn(folder);
+        return Show(
+            $"Screens/PopupPrompt/Title{error}",
+            hasRoom ? $"Screens/PopupPrompt/Message{error}" : "General/Boot/error_disk_text",
+            new($"Screens/PopupPrompt/Button{error}", callback),
+            detail: hasRoom ? "" : $"\n\n{folder}");
+    }
 
     public static int ShowCampaignError(Action onRetry, Action onLeave) => Show(
         "Screens/Campaign/errorTitle",
@@ -233,7 +240,7 @@ public static class InfoPopup
         new("Screens/PopupPrompt/ButtonNotificationPermissionContinue", yes),
         new("Screens/PopupPrompt/ButtonNotificationPermissionCancel", no));
 
-    private static int Show(string titleTerm, string messageTerm, Choice? confirm = null, Choice? cancel = null, string? username = null)
+    private static int Show(string titleTerm, string messageTerm, Choice? confirm = null, Choice? cancel = null, string? username = null, string detail = "")
     {
         var platform = GameEngine.Platform;
         var popup = platform.Assets.Get<Template>(PreInitPopup.PopupResource).Instantiate<PreInitPopup>(platform);
@@ -245,7 +252,7 @@ public static class InfoPopup
         // What a player has written is shown as it is, whatever tags it holds.
         popup.MessageTxt.HasMarkup = username is null;
         Wording title = texts => texts[titleTerm];
-        Wording message = texts => texts.Get(messageTerm, ("name", username));
+        Wording message = texts => texts.Get(messageTerm, ("name", username)) + detail;
         if (confirm is null)
         {
             popup.Init(title, message);
