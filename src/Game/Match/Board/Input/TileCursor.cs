@@ -65,13 +65,16 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         var input = Platform.Input;
         if (input.PointerMovement != Vector2.Zero || input.IsPressed(PointerButton.Left))
         {
-            MoveTo(TileUnder(input.PointerPosition));
-        }
+            var pointed = TileUnder(input.PointerPosition);
 
-        // Heard when the finger comes down. The tap itself waits until it is lifted, as it may become a drag.
-        if (input.IsPressed(PointerButton.Left) && tile != Grid.OffBoard)
-        {
-            PlayTouch();
+            // What a close-up shows under the pointer no longer lies there when the camera is back.
+            MoveTo(Platform.World.MainCamera is { ShowsCloseUp: true, IsUnderWay: false } ? Grid.OffBoard : pointed);
+
+            // Heard when the finger comes down. The tap itself waits until it is lifted, as it may become a drag.
+            if (input.IsPressed(PointerButton.Left) && pointed != Grid.OffBoard)
+            {
+                PlayTouch();
+            }
         }
 
         // It gives way under the finger, as a button does.

@@ -276,6 +276,21 @@ public sealed class HudInputTests
     }
 
     [Fact]
+    public void What_the_pointer_meets_in_a_close_up_is_neither_explained_nor_framed_when_the_camera_is_back()
+    {
+        using var hud = new HudFixture();
+        var (camera, tile) = (hud.Game.Platform.World.MainCamera!, new Point(3, 3));
+        hud.Click("minionButtons2");
+        hud.Game.ClickAt(hud.PlaceOf(tile));
+        hud.Game.RunUntil(() => camera is { ShowsCloseUp: true, IsUnderWay: false });
+
+        hud.Game.Do(new PointerMoved(hud.PlaceOf(tile)));
+        hud.Game.RunUntil(() => !camera.ShowsCloseUp);
+
+        Assert.Equal(("", false), (hud.Tooltip, hud.Game.Platform.Scenes.FindAll<TileCursor>().Single().Frame.IsActive));
+    }
+
+    [Fact]
     public void A_click_on_a_life_bar_means_its_unit_though_the_hero_stands_before_it()
     {
         using var hud = new HudFixture(static setup => setup with { Theirs = setup.Theirs with { Start = new Point(2, 4) } });
