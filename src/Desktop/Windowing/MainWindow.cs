@@ -30,6 +30,7 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
     private readonly bool hasGivenSize;
     private bool isPlaced;
     private bool hasNewFrame;
+    private bool wasDamaged;
 
     private MainWindow(StartUpPreloader preloader, Options options)
     {
@@ -211,7 +212,10 @@ internal sealed class MainWindow : Microsoft.Xna.Framework.Game
 
     private void DrawFrame()
     {
-        hasNewFrame = frameRenderer.Value.Compose() | events.TakeDamage();
+        // The first frame in a window of another size may still be cut to the old one, so another follows.
+        var isDamaged = events.TakeDamage();
+        hasNewFrame = frameRenderer.Value.Compose() | isDamaged | wasDamaged;
+        wasDamaged = isDamaged;
         if (!hasNewFrame)
         {
             return;
