@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Fennow.Engine.Assets;
 using Fennow.Game.Match.Ai;
 using Fennow.Game.Tests.Match.Ai;
 using Fennow.Protocol.Identifiers;
@@ -64,6 +65,19 @@ internal static class BotsBench
         }
 
         Print("matches a second", $"{count / took.TotalSeconds:0.0}; by the work of all threads {count / work.TotalSeconds:0.0}");
+    }
+
+    /// <summary>Refuses a name that nothing has. Left out in silence, it would look like one that was played.</summary>
+    public static bool AreKnown(string[] names, IEnumerable<string> known)
+    {
+        if (names.Except(known).FirstOrDefault() is not { } unknown)
+        {
+            return true;
+        }
+
+        Console.Error.WriteLine($"There is no {unknown}. {Finding.Suggest(unknown, [.. known.Distinct()])}");
+        Environment.ExitCode = 1;
+        return false;
     }
 
     /// <summary>Whoever meets hard bots has come some way: where two play each other, heroes and cards are no longer those of a new player.</summary>

@@ -31,8 +31,14 @@ internal static class DuelsBench
             return;
         }
 
+        var all = kind switch { "cards" => cards, "hirelings" => hirelings, _ => Abilities() };
+        if (!BotsBench.AreKnown(names, all))
+        {
+            return;
+        }
+
         using var leagues = new BotLeagues();
-        foreach (var name in (kind switch { "cards" => cards, "hirelings" => hirelings, _ => Abilities() }).Where(name => names.Length == 0 || names.Contains(name)))
+        foreach (var name in all.Where(name => names.Length == 0 || names.Contains(name)))
         {
             var matches = leagues.Play(count, (league, match) => Play(league, name, match));
             var wins = matches.Index().Count(static match => match.Item.Ending is not null && match.Item.LeftWins == IsLeft(match.Index));

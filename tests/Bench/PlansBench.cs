@@ -21,9 +21,14 @@ internal static class PlansBench
             return;
         }
 
-        using var leagues = new BotLeagues();
         var isVersus = names is ["versus", ..];
         names = isVersus ? names[1..] : names;
+        if (!BotsBench.AreKnown(names, Plan.All.SelectMany(static plan => (string[])[plan.Name, plan.Ability, plan.Minions[0]])))
+        {
+            return;
+        }
+
+        using var leagues = new BotLeagues();
         Plan[] chosen = [.. Plan.All.Where(plan => names.Length == 0 || names.Contains(plan.Name) || names.Contains(plan.Ability) || names.Contains(plan.Minions[0]))];
         if (isVersus)
         {
