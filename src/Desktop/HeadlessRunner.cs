@@ -27,7 +27,16 @@ internal static class HeadlessRunner
         using var frameRenderer = new FrameRenderer(game.GraphicsDevice, session.Platform);
         Play(session, options, endsWhenSettled: true);
         session.Platform.RunFrame(() => frameRenderer.Compose());
-        frameRenderer.Save(file);
+        try
+        {
+            frameRenderer.Save(file);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Terminal.Complain($"The screenshot cannot be saved: {error.Message}");
+            return 1;
+        }
+
         return session.HasLoggedErrors ? 1 : 0;
     }
 

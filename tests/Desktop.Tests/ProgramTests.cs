@@ -49,6 +49,18 @@ public class ProgramTests
     }
 
     [Fact]
+    public async Task A_screenshot_that_cannot_be_written_ends_the_program_with_the_reason()
+    {
+        var noFolder = typeof(FrameRenderer).Assembly.Location;
+
+        var (exitCode, _, errors) = await ProgramRun.Of(typeof(FrameRenderer), ["--screen", "gallery", "--screenshot", Path.Combine(noFolder, "gallery.png")]);
+
+        Assert.Equal(1, exitCode);
+        Assert.Contains("The screenshot cannot be saved: ", errors);
+        Assert.Contains(noFolder, errors);
+    }
+
+    [Fact]
     public async Task A_display_that_leads_nowhere_is_named_and_ends_the_program()
     {
         // Only Linux finds its screen by a variable.
