@@ -25,7 +25,7 @@ public class ProgramTests
         var (exitCode, output, errors) = await ProgramRun.Of(typeof(NewPlayer), [NewPlayer.Word]);
 
         // The services inside write there what has failed.
-        Assert.True(exitCode == 0 && !errors.Contains("Exception"), output + errors);
+        Assert.True(exitCode == 0 && !errors.Contains("Exception") && !errors.Contains("Warning:"), output + errors);
     }
 
     [Theory]

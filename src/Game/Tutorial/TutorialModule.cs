@@ -128,7 +128,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
             }
 
             tutorialDone(true);
-            GameEngine.Platform.Log.Warning("Set tutorial to DONE!");
+            GameEngine.Platform.Log.Info("Set tutorial to DONE!");
             yield break;
         }
 
@@ -153,7 +153,7 @@ public sealed class TutorialModule : BackendModule, ITutorialModule, IAccountRel
         skipTutorial = true;
         if (saveData.contextualDisplayed != (int)EContextualTutorial.AllDone)
         {
-            GameEngine.Platform.Log.Warning("TutorialModule.CompleteAllContextuals it saving AllDone state!");
+            GameEngine.Platform.Log.Info("TutorialModule.CompleteAllContextuals it saving AllDone state!");
             SaveContextualSteps(EContextualTutorial.AllDone);
         }
 
