@@ -30,8 +30,16 @@ public sealed class TestServices : TimeProvider, IAsyncDisposable
 
         var options = new ServicesOptions(services.folder) { Port = 0, HasOffers = false, SkipsTutorial = true, Time = services, Random = new Random(7), Log = services.log.Add };
         services.options = change?.Invoke(options) ?? options;
-        services.host = await ServicesHost.StartAsync(services.options);
-        return services;
+        try
+        {
+            services.host = await ServicesHost.StartAsync(services.options);
+            return services;
+        }
+        catch
+        {
+            Directory.Delete(services.folder, recursive: true);
+            throw;
+        }
     }
 
     public override DateTimeOffset GetUtcNow() => now;
