@@ -67,8 +67,8 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         {
             var pointed = TileUnder(input.PointerPosition);
 
-            // What a close-up shows under the pointer no longer lies there when the camera is back.
-            MoveTo(Platform.World.MainCamera is { ShowsCloseUp: true, IsUnderWay: false } ? Grid.OffBoard : pointed);
+            // What lies under the pointer in a close-up, or on the way to it, no longer does when the camera is back.
+            MoveTo(Platform.World.MainCamera is { ShowsCloseUp: true } ? Grid.OffBoard : pointed);
 
             // Heard when the finger comes down. The tap itself waits until it is lifted, as it may become a drag.
             if (input.IsPressed(PointerButton.Left) && pointed != Grid.OffBoard)

@@ -275,14 +275,16 @@ public sealed class HudInputTests
         Assert.Equal("Sun Bolt", hud.Tooltip);
     }
 
-    [Fact]
-    public void What_the_pointer_meets_in_a_close_up_is_neither_explained_nor_framed_when_the_camera_is_back()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_the_pointer_meets_in_a_close_up_is_neither_explained_nor_framed_when_the_camera_is_back(bool isOnTheWay)
     {
         using var hud = new HudFixture();
         var (camera, tile) = (hud.Game.Platform.World.MainCamera!, new Point(3, 3));
         hud.Click("minionButtons2");
         hud.Game.ClickAt(hud.PlaceOf(tile));
-        hud.Game.RunUntil(() => camera is { ShowsCloseUp: true, IsUnderWay: false });
+        hud.Game.RunUntil(() => camera.ShowsCloseUp && camera.IsUnderWay == isOnTheWay);
 
         hud.Game.Do(new PointerMoved(hud.PlaceOf(tile)));
         hud.Game.RunUntil(() => !camera.ShowsCloseUp);
