@@ -67,7 +67,7 @@ public sealed class TileCursor : Component, IUpdated, ISelectable, IKeyHandler
         {
             var pointed = TileUnder(input.PointerPosition);
 
-            // What lies under the pointer in a close-up, or on the way to it, no longer does when the camera is back.
+            // What the pointer meets in a close-up, or on the way there, may lie elsewhere when the camera is back.
             MoveTo(Platform.World.MainCamera is { ShowsCloseUp: true } ? Grid.OffBoard : pointed);
 
             // Heard when the finger comes down. The tap itself waits until it is lifted, as it may become a drag.
